@@ -16,7 +16,8 @@ std::string lowered(std::string_view text) {
     }
     icu::UnicodeString letters;
     const auto source = icu::UnicodeString::fromUTF8(result);
-    for (int at = 0; at < source.length(); at = source.moveIndex32(at, 1)) letters.append(u_tolower(source.char32At(at)));
+    for (int at = 0; at < source.length(); at = source.moveIndex32(at, 1))
+        letters.append(u_tolower(source.char32At(at)));
     result.clear();
     return letters.toUTF8String(result);
 }
@@ -36,6 +37,48 @@ std::vector<std::string> split(std::string_view text, char separator) {
         if (end == std::string_view::npos) return pieces;
         text.remove_prefix(end + 1);
     }
+}
+
+std::u16string toUtf16(std::string_view text) {
+    std::u16string units;
+    units.reserve(text.size());
+    for (size_t at = 0; at < text.size();) {
+        const unsigned char first = text[at++];
+        if (first < 0x80) {
+            units += first;
+            continue;
+        }
+        const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
+        char32_t letter = first & (0x3F >> more);
+        int seen = 0;
+        for (; seen < more && at < text.size() && (text[at] & 0xC0) == 0x80; ++seen)
+            letter = letter << 6 | (text[at++] & 0x3F);
+        static constexpr char32_t least[] = {0, 0x80, 0x800, 0x10000};
+        if (first < 0xC0 || first >= 0xF8 || seen < more || letter < least[more] || letter > 0x10FFFF) {
+            units += u'\uFFFD';
+        } else if (letter < 0x10000) {
+            units += static_cast<char16_t>(letter);
+        } else {
+            units += static_cast<char16_t>(0xD7C0 + (letter >> 10));
+            units += static_cast<char16_t>(0xDC00 + (letter & 0x3FF));
+        }
+    }
+    return units;
+}
+
+std::string toUtf8(std::u16string_view units) {
+    std::string text;
+    text.reserve(units.size() * 2);
+    for (size_t at = 0; at < units.size(); ++at) {
+        char32_t letter = units[at];
+        const bool pair = letter >> 10 == 0xD800 >> 10 && at + 1 < units.size() && units[at + 1] >> 10 == 0xDC00 >> 10;
+        if (pair) letter = ((letter - 0xD7C0) << 10) + (units[++at] & 0x3FF);
+        int more = letter < 0x80 ? 0 : letter < 0x800 ? 1 : letter < 0x10000 ? 2 : 3;
+        static constexpr unsigned char marks[] = {0, 0xC0, 0xE0, 0xF0};
+        text += static_cast<char>(marks[more] | letter >> 6 * more);
+        while (more-- > 0) text += static_cast<char>(0x80 | (letter >> 6 * more & 0x3F));
+    }
+    return text;
 }
 
 }  // namespace engine

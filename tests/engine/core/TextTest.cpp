@@ -21,5 +21,30 @@ TEST(Text, SplitsAndKeepsEmptyPieces) {
     EXPECT_THAT(split("", '|'), testing::ElementsAre(""));
 }
 
+TEST(Text, SixteenBitUnitsComeBackUnchanged) {
+    EXPECT_EQ(toUtf16("aé飛😀"), u"aé飛😀");
+    std::u16string all;
+    for (int unit = 0xFFFF; unit >= 0; --unit) all += static_cast<char16_t>(unit);  // downwards: no pairs
+    for (const std::u16string& units : {all, std::u16string(u"\xD83D\xD83D\xDE00\xDE00")})
+        EXPECT_TRUE(toUtf16(toUtf8(units)) == units);
+}
+
+TEST(Text, BytesThatAreNoTextAreMarked) {
+    const struct {
+        std::string bytes;
+        std::u16string units;
+    } rows[] = {
+        {"a\xFF"
+         "b",
+         u"a\uFFFDb"},
+        {"\xC3", u"\uFFFD"},
+        {"\xE9\xA3", u"\uFFFD"},
+        {"\xC0\x80", u"\uFFFD"},
+        {"\x80", u"\uFFFD"},
+        {"\xF7\xBF\xBF\xBF", u"\uFFFD"},
+    };
+    for (const auto& row : rows) EXPECT_TRUE(toUtf16(row.bytes) == row.units) << testing::PrintToString(row.bytes);
+}
+
 }  // namespace
 }  // namespace engine
