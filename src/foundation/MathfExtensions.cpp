@@ -103,39 +103,42 @@ struct DecimalReader {
 std::optional<Decimal> readDecimal(std::string_view text) { return DecimalReader{trimmed(text), {}}.read(); }
 
 template <class T>
-T parseWhole(std::string_view text) {
-    const auto number = readDecimal(text);
-    if (!number || number->digits.empty()) return 0;
-    const auto size = int64_t(number->digits.size());
-    if (number->exponent < size || number->exponent > 19) return 0;
-    const std::string whole =
-        (number->negative ? "-" : "") + number->digits + std::string(size_t(number->exponent - size), '0');
+std::optional<T> readPlain(const std::string& plain) {
     T value = 0;
-    const auto end = whole.data() + whole.size();
-    return std::from_chars(whole.data(), end, value).ec == std::errc() ? value : 0;
+    if (std::from_chars(plain.data(), plain.data() + plain.size(), value).ec != std::errc()) return {};
+    return value;
 }
 
 template <class T>
-T parseReal(std::string_view text) {
+std::optional<T> parseWhole(std::string_view text) {
+    const auto number = readDecimal(text);
+    if (!number) return {};
+    if (number->digits.empty()) return 0;
+    const auto size = int64_t(number->digits.size());
+    if (number->exponent < size || number->exponent > 19) return {};
+    return readPlain<T>((number->negative ? "-" : "") + number->digits + std::string(size_t(number->exponent - size), '0'));
+}
+
+template <class T>
+std::optional<T> parseReal(std::string_view text) {
     const std::string_view word = trimmed(text);
     if (word == "NaN") return std::numeric_limits<T>::quiet_NaN();
     if (word == "Infinity") return std::numeric_limits<T>::infinity();
     if (word == "-Infinity") return -std::numeric_limits<T>::infinity();
     const auto number = readDecimal(text);
-    if (!number || number->digits.empty()) return 0;
-    const std::string plain =
-        (number->negative ? "-0." : "0.") + number->digits + "e" + std::to_string(number->exponent);
-    T value = 0;
-    const auto end = plain.data() + plain.size();
-    return std::from_chars(plain.data(), end, value).ec == std::errc() ? value : 0;
+    if (!number) return {};
+    if (number->digits.empty()) return 0;
+    return readPlain<T>((number->negative ? "-0." : "0.") + number->digits + "e" + std::to_string(number->exponent));
 }
 
 }  // namespace
 
-int32_t parseInt(std::string_view text) { return parseWhole<int32_t>(text); }
-int64_t parseLong(std::string_view text) { return parseWhole<int64_t>(text); }
-float parseFloat(std::string_view text) { return parseReal<float>(text); }
-double parseDouble(std::string_view text) { return parseReal<double>(text); }
+std::optional<int32_t> tryParseInt(std::string_view text) { return parseWhole<int32_t>(text); }
+std::optional<float> tryParseFloat(std::string_view text) { return parseReal<float>(text); }
+int32_t parseInt(std::string_view text) { return tryParseInt(text).value_or(0); }
+int64_t parseLong(std::string_view text) { return parseWhole<int64_t>(text).value_or(0); }
+float parseFloat(std::string_view text) { return tryParseFloat(text).value_or(0); }
+double parseDouble(std::string_view text) { return parseReal<double>(text).value_or(0); }
 
 bool parseBool(std::string_view text) {
     const auto is = [text](std::string_view word) {

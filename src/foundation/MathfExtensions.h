@@ -1,6 +1,7 @@
 #pragma once
 #include <cmath>
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string_view>
 
@@ -16,6 +17,9 @@ int32_t parseInt(std::string_view text);
 int64_t parseLong(std::string_view text);
 float parseFloat(std::string_view text);
 double parseDouble(std::string_view text);
+/// These tell a 0 from a text that is no number.
+std::optional<int32_t> tryParseInt(std::string_view text);
+std::optional<float> tryParseFloat(std::string_view text);
 /// True for "yes", "true", "y" and "1" in any letter case.
 bool parseBool(std::string_view text);
 /// "x,y" and "x,y,z", with or without brackets around; what is missing is 0.
