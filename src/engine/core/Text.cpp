@@ -4,8 +4,24 @@
 #include <unicode/unistr.h>
 
 #include <algorithm>
+#include <charconv>
+#include <cmath>
 
 namespace engine {
+namespace {
+
+template <class T>
+std::string shortestText(T value) {
+    if (std::isnan(value)) return "NaN";
+    if (std::isinf(value)) return value > 0 ? "Infinity" : "-Infinity";
+    const T size = std::fabs(value);
+    const bool plain = size == 0 || (size >= T(1e-5) && size < T(1e15));
+    char text[32];
+    return {text, std::to_chars(text, std::end(text), value,
+                                plain ? std::chars_format::fixed : std::chars_format::scientific).ptr};
+}
+
+}  // namespace
 
 std::string lowered(std::string_view text) {
     std::string result(text);
@@ -38,6 +54,9 @@ std::vector<std::string> split(std::string_view text, char separator) {
         text.remove_prefix(end + 1);
     }
 }
+
+std::string toText(float value) { return shortestText(value); }
+std::string toText(double value) { return shortestText(value); }
 
 std::u16string toUtf16(std::string_view text) {
     std::u16string units;

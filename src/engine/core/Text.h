@@ -12,6 +12,10 @@ std::string trimmed(std::string_view text);
 /// Empty pieces are kept: a text without the separator is one piece.
 std::vector<std::string> split(std::string_view text, char separator);
 
+/// The fewest digits that read back as the same number.
+std::string toText(float value);
+std::string toText(double value);
+
 /// The text as 16-bit units, and back again unchanged: half of a pair that stands alone comes through, too.
 /// Bytes that are no text become U+FFFD.
 std::u16string toUtf16(std::string_view text);

@@ -21,6 +21,14 @@ TEST(Text, SplitsAndKeepsEmptyPieces) {
     EXPECT_THAT(split("", '|'), testing::ElementsAre(""));
 }
 
+TEST(Text, WritesNumbersShort) {
+    EXPECT_EQ(toText(0.1f), "0.1");
+    EXPECT_EQ(toText(0.1), "0.1");
+    EXPECT_EQ(toText(-100000.0f), "-100000");
+    EXPECT_EQ(toText(1e20f), "1e+20");
+    EXPECT_EQ(toText(999999999999999.1), "999999999999999.1");
+}
+
 TEST(Text, SixteenBitUnitsComeBackUnchanged) {
     EXPECT_EQ(toUtf16("aé飛😀"), u"aé飛😀");
     std::u16string all;
