@@ -1,0 +1,75 @@
+#include "engine/draw/GraphicsContext.h"
+
+#define EGL_NO_X11  // its macros would reach other sources
+#include <EGL/egl.h>
+#include <EGL/eglext.h>
+#include <SDL.h>
+
+#include <stdexcept>
+
+#include "engine/draw/Gl.h"
+
+namespace engine {
+
+namespace {
+
+SDL_GLContext windowContext = nullptr;
+EGLDisplay bareDisplay = EGL_NO_DISPLAY;
+EGLContext bareContext = EGL_NO_CONTEXT;
+
+[[noreturn]] void cannotDraw(const char* step) {
+    GraphicsContext::close();
+    throw std::runtime_error(std::string("drawing without a display is not possible here: ") + step);
+}
+
+}  // namespace
+
+void GraphicsContext::open(SDL_Window* window) {
+    close();
+    windowContext = SDL_GL_CreateContext(window);
+    if (!windowContext) throw std::runtime_error(std::string("no OpenGL 3.3 in the window: ") + SDL_GetError());
+    opened();
+}
+
+void GraphicsContext::openWithoutDisplay() {
+    close();
+    bareDisplay = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+    if (!eglInitialize(bareDisplay, nullptr, nullptr)) cannotDraw("no EGL display");
+    eglBindAPI(EGL_OPENGL_API);
+    const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_CONTEXT_MINOR_VERSION, 3,
+                              EGL_CONTEXT_OPENGL_PROFILE_MASK, EGL_CONTEXT_OPENGL_CORE_PROFILE_BIT, EGL_NONE};
+    bareContext = eglCreateContext(bareDisplay, EGL_NO_CONFIG_KHR, EGL_NO_CONTEXT, version);
+    if (bareContext == EGL_NO_CONTEXT) cannotDraw("no OpenGL 3.3");
+    if (!eglMakeCurrent(bareDisplay, EGL_NO_SURFACE, EGL_NO_SURFACE, bareContext)) cannotDraw("the context stays idle");
+    opened();
+}
+
+void GraphicsContext::opened() {
+    number_ = ++opened_;
+    GLuint vertexArray = 0;  // the core profile wants one; buffers are bound anew for each draw
+    glGenVertexArrays(1, &vertexArray);
+    glBindVertexArray(vertexArray);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+}
+
+void GraphicsContext::close() {
+    number_ = 0;
+    if (windowContext) SDL_GL_DeleteContext(std::exchange(windowContext, nullptr));
+    if (bareDisplay == EGL_NO_DISPLAY) return;
+    eglMakeCurrent(bareDisplay, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+    if (bareContext != EGL_NO_CONTEXT) eglDestroyContext(bareDisplay, std::exchange(bareContext, EGL_NO_CONTEXT));
+    eglTerminate(std::exchange(bareDisplay, EGL_NO_DISPLAY));
+}
+
+std::string GraphicsContext::deviceName() {
+    return exists() ? reinterpret_cast<const char*>(glGetString(GL_RENDERER)) : "";
+}
+
+int GraphicsContext::mostSamples() {
+    GLint most = 0;
+    if (exists()) glGetIntegerv(GL_MAX_SAMPLES, &most);
+    return most;
+}
+
+}  // namespace engine
