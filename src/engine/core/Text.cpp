@@ -55,6 +55,15 @@ std::vector<std::string> split(std::string_view text, char separator) {
     }
 }
 
+std::string replaced(std::string_view text, std::string_view part, std::string_view other) {
+    std::string result;
+    for (size_t at; !part.empty() && (at = text.find(part)) != std::string_view::npos;) {
+        result.append(text.substr(0, at)).append(other);
+        text.remove_prefix(at + part.size());
+    }
+    return result.append(text);
+}
+
 std::string toText(float value) { return shortestText(value); }
 std::string toText(double value) { return shortestText(value); }
 

@@ -11,6 +11,8 @@ std::string lowered(std::string_view text);
 std::string trimmed(std::string_view text);
 /// Empty pieces are kept: a text without the separator is one piece.
 std::vector<std::string> split(std::string_view text, char separator);
+/// With every `part` turned into `other`.
+std::string replaced(std::string_view text, std::string_view part, std::string_view other);
 
 /// The fewest digits that read back as the same number.
 std::string toText(float value);

@@ -29,6 +29,12 @@ TEST(Text, WritesNumbersShort) {
     EXPECT_EQ(toText(999999999999999.1), "999999999999999.1");
 }
 
+TEST(Text, ReplacesEveryPart) {
+    EXPECT_EQ(replaced("<1> of <1>", "<1>", "3"), "3 of 3");
+    EXPECT_EQ(replaced("aaa", "aa", "a"), "aa");
+    EXPECT_EQ(replaced("text", "", "x"), "text");
+}
+
 TEST(Text, SixteenBitUnitsComeBackUnchanged) {
     EXPECT_EQ(toUtf16("aé飛😀"), u"aé飛😀");
     std::u16string all;
