@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/draw/Mesh.h"
+#include "engine/draw/Renderer.h"
+
+namespace engine {
+
+/// Shows a mesh where its object is. Those that share mesh and materials are drawn in one go.
+class MeshRenderer : public Renderer {
+public:
+    Ref<Mesh> mesh;
+    Color color = Color::white;  // tints this one only
+
+    Bounds bounds() const override;
+};
+
+}  // namespace engine

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/draw/Gl.h"
+#include "engine/draw/Picture.h"
+
+namespace engine {
+
+/// What is drawn on: colours and depths in the driver's memory, with several samples a pixel where edges shall be smooth.
+class RenderTarget {
+public:
+    /// Keeps what it has when nothing changes; else it is empty afterwards.
+    void shape(int width, int height, int samples);
+    int width() const { return width_; }
+    int height() const { return height_; }
+
+    void bind();
+    /// The samples as one picture, ready to be read or shown.
+    void resolve();
+    GLuint resolvedFramebuffer() const { return samples_ ? resolved_ : drawn_; }
+    const GlTexture& texture() const { return texture_; }
+    Picture read();
+
+private:
+    void build();
+
+    int width_ = 0, height_ = 0, samples_ = 0;
+    GlFramebuffer drawn_, resolved_;
+    GlRenderbuffer samplesColor_, depth_;
+    GlTexture texture_;
+};
+
+}  // namespace engine

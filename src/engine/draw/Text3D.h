@@ -1,0 +1,25 @@
+#pragma once
+#include <string>
+
+#include "engine/draw/Renderer.h"
+
+namespace engine {
+
+/// Which part of a text stands at its object's place.
+ENUM(TextAnchor, upperLeft, upperCenter, upperRight, middleLeft, middleCenter, middleRight, lowerLeft, lowerCenter, lowerRight);
+
+/// Text that stands in the world.
+class Text3D : public Renderer {
+public:
+    std::string text;
+    float size = 1;  // height of a line, in the object's space
+    Color color = Color::white;
+    TextAnchor anchor = TextAnchor::middleCenter;
+
+    /// Of the text as it is now.
+    Bounds bounds() const override;
+    float width() const { return bounds().size().x; }
+    void paint(Painter& painter, const Camera& camera) override;
+};
+
+}  // namespace engine
