@@ -1,0 +1,38 @@
+#include "engine/core/Calls.h"
+
+#include "engine/core/Component.h"
+
+namespace engine::detail {
+
+void CallListKind::read(void* field, const Outline& node, Resolver& resolver) const {
+    auto& calls = static_cast<CallList*>(field)->calls;
+    calls.clear();
+    for (const Outline& entry : listEntries(node)) {
+        const auto first = entry.text.find(' ');
+        if (first == entry.text.npos) throw ContentError(entry, "a call is a path and a message: \"" + entry.text + "\"");
+        const auto second = entry.text.find(' ', first + 1);
+        Call& call = calls.emplace_back();
+        call.object = static_cast<SceneObject*>(resolver.find(entry.text.substr(0, first), TypeOf<SceneObject>::info));
+        call.message = entry.text.substr(first + 1, second - first - 1);
+        if (second == entry.text.npos) continue;
+        std::string constant = entry.text.substr(second + 1);
+        if (constant.size() > 1 && constant.front() == '"' && constant.back() == '"') constant = constant.substr(1, constant.size() - 2);
+        call.argument = constant;
+    }
+}
+
+std::string CallListKind::write(const void* field) const {
+    std::vector<std::string> entries;
+    for (const Call& call : static_cast<const CallList*>(field)->calls)
+        entries.push_back((call.object ? call.object->path() : "none") + " " + call.message.text() +
+                          (call.argument.empty() ? "" : " " + call.argument.toText()));
+    return joinEntries(entries);
+}
+
+void CallListKind::copy(void* to, const void* from, const CopyMap& map) const {
+    auto& calls = static_cast<CallList*>(to)->calls;
+    calls = static_cast<const CallList*>(from)->calls;
+    for (Call& call : calls) static_cast<AnyRef&>(call.object) = map.mapped(call.object);
+}
+
+}  // namespace engine::detail

@@ -1,0 +1,85 @@
+#pragma once
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+
+namespace engine {
+
+class Object;
+
+/// Thrown when something that is not there (any more) is used.
+struct MissingReference : std::runtime_error {
+    MissingReference() : std::runtime_error("a reference that leads to nothing was used") {}
+};
+
+namespace detail {
+struct Slot {
+    Object* object = nullptr;
+    std::uint32_t generation = 0;
+};
+extern Slot* slots;  // slot 0 stays empty: it is where empty references lead
+}  // namespace detail
+
+/// What all references have in common; says which object is meant, whatever its type.
+class AnyRef {
+public:
+    AnyRef() = default;
+    explicit AnyRef(const Object* object);
+
+    Object* object() const {
+        const detail::Slot& slot = detail::slots[slot_];
+        return slot.generation == generation_ ? slot.object : nullptr;
+    }
+    /// Stays the same after the object is gone, and never comes again.
+    std::uint64_t id() const { return std::uint64_t(generation_) << 32 | slot_; }
+
+private:
+    std::uint32_t slot_ = 0, generation_ = 0;
+};
+
+/// A reference that notices when its object is destroyed: from then on it reads as none.
+template <class T>
+class Ref : public AnyRef {
+public:
+    using Target = T;
+
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    Ref(T* object) : AnyRef(object) {}
+    Ref(T& object) : AnyRef(&object) {}
+    template <class U>
+        requires(!std::is_same_v<T, U> && std::is_convertible_v<U*, T*>)
+    Ref(const Ref<U>& other) : AnyRef(other) {}
+
+    T* get() const { return static_cast<T*>(object()); }
+    operator T*() const { return get(); }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        T* target = get();
+        if (!target) throw MissingReference();
+        return *target;
+    }
+};
+
+/// Base of all that references can lead to.
+class Object {
+public:
+    virtual ~Object();
+    Object(const Object&) = delete;
+    Object& operator=(const Object&) = delete;
+
+protected:
+    Object();
+    /// From here on all references read as none, though the memory is still there.
+    void retire();
+
+private:
+    friend class AnyRef;
+    std::uint32_t slot_, generation_;
+};
+
+inline AnyRef::AnyRef(const Object* object) {
+    if (object) slot_ = object->slot_, generation_ = object->generation_;
+}
+
+}  // namespace engine

@@ -1,0 +1,187 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Maths.h"
+#include "engine/core/Name.h"
+#include "engine/core/Ref.h"
+#include "engine/data/Type.h"
+#include "engine/core/Value.h"
+
+namespace engine {
+
+class Component;
+class World;
+
+namespace detail {
+/// The component as a T when it is one, else null.
+template <class T>
+T* componentAs(Component* component);
+}  // namespace detail
+
+/// A thing in a scene: a name, a place, children, and components that make it do something.
+class SceneObject final : public Object {
+public:
+    std::string name;
+    std::string tag;
+
+    // --- Place. Local values are relative to the parent.
+    const Vector3& localPosition() const { return localPosition_; }
+    const Quaternion& localRotation() const { return localRotation_; }
+    const Vector3& localScale() const { return localScale_; }
+    Vector3 localEulerAngles() const { return localRotation_.eulerAngles(); }
+    Vector3 position() const { return hasPlainParent() ? localPosition_ : worldPosition(); }
+    Quaternion rotation() const { return hasPlainParent() ? localRotation_ : pose().rotation; }
+    Vector3 eulerAngles() const { return rotation().eulerAngles(); }
+    Vector3 worldScale() const { return hasPlainParent() ? localScale_ : pose().scale; }
+    Matrix4 toWorld() const;
+
+    void setLocalPosition(const Vector3& position) { localPosition_ = position, moved(); }
+    void setLocalRotation(const Quaternion& rotation) { localRotation_ = rotation, moved(); }
+    void setLocalEulerAngles(const Vector3& degrees) { setLocalRotation(Quaternion::euler(degrees)); }
+    void setLocalScale(const Vector3& scale) { localScale_ = scale, moved(); }
+    void setPosition(const Vector3& position);
+    void setRotation(const Quaternion& rotation);
+    void setEulerAngles(const Vector3& degrees) { setRotation(Quaternion::euler(degrees)); }
+    /// Turns about the object's own axes: z, then x, then y.
+    void rotate(const Vector3& degrees) { setLocalRotation(localRotation_ * Quaternion::euler(degrees)); }
+    void lookAt(const Vector3& point, const Vector3& up = Vector3::up);
+
+    Vector3 forward() const { return rotation() * Vector3::forward; }
+    Vector3 right() const { return rotation() * Vector3::right; }
+    Vector3 up() const { return rotation() * Vector3::up; }
+    /// A point from the object's own space to the world's, and back.
+    Vector3 toWorld(const Vector3& point) const;
+    Vector3 toLocal(const Vector3& point) const;
+    /// Grows with each move of this object or of one above it.
+    std::uint32_t moves() const { return moves_; }
+
+    // --- Family
+    SceneObject* parent() const { return parent_; }
+    /// To the end of the new parent's children; none is the top level. Keeps the place in the world or the local one.
+    void setParent(SceneObject* parent, bool keepWorldPlace = true);
+    const std::vector<SceneObject*>& children() const { return children_; }
+    int childIndex() const;
+    void setChildIndex(int index);
+    bool isBelow(const SceneObject& other) const;  // or the same
+    /// "Gun/Muzzle": down by names, also hidden ones; ".." is up, "/" in front starts at the top level.
+    SceneObject* find(std::string_view path) const;
+    /// From the top level down: "/Ship/Gun".
+    std::string path() const;
+
+    // --- Activation
+    bool activeSelf() const { return activeSelf_; }
+    /// With all above it, and in a scene (a blueprint never is).
+    bool isActive() const { return active_; }
+    void setActive(bool active);
+
+    int layer() const { return layer_; }
+    void setLayer(int layer) { layer_ = layer; }
+    void setLayerOfAll(int layer);  // with everything below
+
+    // --- Components
+    const std::vector<Component*>& components() const { return components_; }
+    template <class T>
+    T& add() { return static_cast<T&>(add(TypeOf<T>::info)); }
+    Component& add(const TypeInfo& type);
+    /// The first of that type or of one derived from it; null when there is none.
+    template <class T>
+    T* component() const {
+        for (Component* each : components_)
+            if (T* found = detail::componentAs<T>(each)) return found;
+        return nullptr;
+    }
+    template <class T>
+    std::vector<T*> componentsOf() const {
+        std::vector<T*> found;
+        for (Component* each : components_)
+            if (T* match = detail::componentAs<T>(each)) found.push_back(match);
+        return found;
+    }
+    /// On this object, then depth first in child order. Hidden objects count only `withHidden`.
+    template <class T>
+    T* componentBelow(bool withHidden = false) const;
+    template <class T>
+    std::vector<T*> componentsBelow(bool withHidden = false) const;
+    /// On this object, then upwards.
+    template <class T>
+    T* componentAbove() const {
+        for (const SceneObject* each = this; each; each = each->parent_)
+            if (T* found = each->component<T>()) return found;
+        return nullptr;
+    }
+
+    // --- Messages by name. Who has no answer is passed over; hidden objects do not hear.
+    void send(Name message, const Value& argument = {});
+    void broadcast(Name message, const Value& argument = {});  // and to everything below
+    void sendUp(Name message, const Value& argument = {});     // and to everything above
+
+    World& world() const { return *world_; }
+    /// A blueprint is only there to be copied: it never starts.
+    bool isBlueprint() const { return blueprint_; }
+
+private:
+    friend class World;
+    friend class Component;
+    struct Pose {
+        Vector3 position;
+        Quaternion rotation;
+        Vector3 scale{1, 1, 1};
+    };
+
+    explicit SceneObject(World& world) : world_(&world) {}
+    ~SceneObject() override;
+
+    bool hasPlainParent() const { return !parent_ || parent_->isPlain(); }
+    /// No place of its own: what is below it has the same local and world values.
+    bool isPlain() const;
+    const Pose& pose() const;
+    Vector3 worldPosition() const { return pose().position; }
+    void moved() {
+        ++moves_;
+        plainIsOld_ = true;
+        if (!children_.empty() || !poseIsOld_) markMoved();
+    }
+    void markMoved();
+    bool isVisible() const { return active_ || (blueprint_ && activeSelf_); }
+    void updateActivity();
+    void attach(SceneObject* parent, std::size_t index);
+
+    Vector3 localPosition_;
+    Quaternion localRotation_;
+    Vector3 localScale_{1, 1, 1};
+    mutable bool poseIsOld_ = true, plainIsOld_ = true, plain_ = true;
+    bool activeSelf_ = true, active_ = false, blueprint_ = false, destroyed_ = false;
+    std::uint32_t moves_ = 0;
+    int layer_ = 0;
+    SceneObject* parent_ = nullptr;
+    World* world_;
+    std::vector<SceneObject*> children_;
+    std::vector<Component*> components_;
+    mutable Pose pose_;
+};
+
+template <class T>
+T* SceneObject::componentBelow(bool withHidden) const {
+    if (!withHidden && !isVisible()) return nullptr;
+    if (T* found = component<T>()) return found;
+    for (const SceneObject* child : children_)
+        if (T* found = child->componentBelow<T>(withHidden)) return found;
+    return nullptr;
+}
+
+template <class T>
+std::vector<T*> SceneObject::componentsBelow(bool withHidden) const {
+    std::vector<T*> found;
+    const auto visit = [&](const SceneObject& object, const auto& again) -> void {
+        if (!withHidden && !object.isVisible()) return;
+        for (Component* each : object.components_)
+            if (T* match = detail::componentAs<T>(each)) found.push_back(match);
+        for (const SceneObject* child : object.children_) again(*child, again);
+    };
+    visit(*this, visit);
+    return found;
+}
+
+}  // namespace engine
