@@ -1,0 +1,19 @@
+#pragma once
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+/// Whole files. What goes wrong is thrown as a std::filesystem::filesystem_error that names the file.
+namespace engine::files {
+
+/// Nothing if there is no such file.
+std::optional<std::string> read(const std::filesystem::path& path);
+
+/// Replaces the file in one step: after a crash or on a full disk it holds the old content or the new one, whole.
+void write(const std::filesystem::path& path, std::string_view content);
+
+/// Adds to the end of the file, which may be new.
+void append(const std::filesystem::path& path, std::string_view content);
+
+}  // namespace engine::files

@@ -1,0 +1,29 @@
+#pragma once
+#include <functional>
+#include <memory>
+
+namespace engine {
+
+/// Work that is to run on the main thread, at the start of the next frame, in the order in which it came.
+/// Copies share one queue: a thread takes a copy, so that it may outlive the game.
+class MainThread {
+public:
+    MainThread();
+
+    /// From any thread.
+    void post(std::function<void()> work) const;
+    /// Once a frame. What is posted meanwhile waits for the next; an error in one piece is logged and spares the
+    /// others.
+    void run();
+    /// At the end of the game: drops what waits and whatever still comes.
+    void close();
+
+private:
+    struct Queue;
+    std::shared_ptr<Queue> queue_;
+};
+
+/// That of the running game.
+MainThread& mainThread();
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+#pragma once
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+enum class Platform { linux, windows, macos, ios, tvos, android, web };
+enum class Network { none, mobile, local };
+
+/// What is known of the device, its screen and the store the program came from. All are values that a run (--set
+/// KEY=VALUE, with the names below) or a test may change; the code holds no compile-time switch for them. Untouched
+/// they describe a plain desktop without a network, the same one everywhere.
+struct PlatformFacts {
+    Platform platform = Platform::linux;
+    std::string store = "itchio";  // or "ios", "google", "amazon", "steam"
+    bool television = false;
+
+    int screenWidth = 1280;  // pixels
+    int screenHeight = 720;
+    float dpi = 96;
+    int safeLeft = 0;  // pixels that a notch or rounded corners take
+    int safeTop = 0;
+    int safeRight = 0;
+    int safeBottom = 0;
+
+    std::string deviceId = "n/a";  // the same at every start, different for every program on the device
+    std::string deviceModel = "Desktop";
+    std::string deviceName = "desktop";
+    std::string operatingSystem = "Linux";
+    std::string graphicsName = "none";
+    std::string language = "English";  // English names; Chinese comes as ChineseSimplified or ChineseTraditional
+    int processorCount = 1;
+    int processorFrequency = 1000;  // MHz
+    int memory = 4096;              // MB
+
+    // These change while the program runs.
+    int freeDisk = 4096;     // MB, where the game keeps its data
+    float batteryLevel = 1;  // 0 to 1
+    bool charging = false;
+    Network network = Network::none;
+
+    /// The device this runs on.
+    static PlatformFacts ofThisDevice(const std::filesystem::path& dataFolder);
+    /// Reads again what changes.
+    void refresh(const std::filesystem::path& dataFolder);
+
+    /// False if no fact has this name. A value that does not fit is a std::invalid_argument that says what would.
+    bool set(std::string_view name, std::string_view value);
+};
+
+std::string_view nameOf(Platform platform);
+std::string_view nameOf(Network network);
+
+/// Those of the running game.
+PlatformFacts& platformFacts();
+
+}  // namespace engine

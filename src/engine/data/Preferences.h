@@ -1,0 +1,58 @@
+#pragma once
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+#include <variant>
+
+namespace engine {
+
+/// Small values that stay on this device, by key. A value is read as the kind it was stored as; for any other kind, as
+/// for an unknown key, the answer is `otherwise`. They are kept in one file: by `save`, and at the end of the game.
+class Preferences {
+public:
+    /// Damaged lines of the file are reported and left out.
+    explicit Preferences(std::filesystem::path file);
+    ~Preferences() { save(); }
+    Preferences(const Preferences&) = delete;
+    Preferences& operator=(const Preferences&) = delete;
+
+    int getInt(std::string_view key, int otherwise = 0) const { return get(key, otherwise); }
+    float getFloat(std::string_view key, float otherwise = 0) const { return get(key, otherwise); }
+    bool getBool(std::string_view key, bool otherwise = false) const { return get(key, otherwise); }
+    std::string getText(std::string_view key, std::string otherwise = "") const {
+        return get(key, std::move(otherwise));
+    }
+
+    void setInt(std::string_view key, int value) { set(key, value); }
+    void setFloat(std::string_view key, float value) { set(key, value); }
+    void setBool(std::string_view key, bool value) { set(key, value); }
+    void setText(std::string_view key, std::string value) { set(key, std::move(value)); }
+
+    bool has(std::string_view key) const { return values_.find(key) != values_.end(); }
+    void remove(std::string_view key);
+
+    /// False, and an error in the log, if the disk does not take them; the file then stays as it was.
+    bool save();
+
+private:
+    using Value = std::variant<int, float, bool, std::string>;
+
+    template <class T>
+    T get(std::string_view key, T otherwise) const {
+        const auto found = values_.find(key);
+        const T* value = found == values_.end() ? nullptr : std::get_if<T>(&found->second);
+        return value ? *value : std::move(otherwise);
+    }
+    void set(std::string_view key, Value value);
+    bool readLine(std::string_view line);
+
+    const std::filesystem::path file_;
+    std::map<std::string, Value, std::less<>> values_;
+    bool changed_ = false;
+};
+
+/// Those of the running game.
+Preferences& preferences();
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+#include <string>
+
+namespace engine {
+
+/// Opens the links that the player follows. This one belongs to a device without a browser: it only logs them.
+class Browser {
+public:
+    virtual ~Browser() = default;
+
+    /// Takes addresses of the web and of a store (http, https, itms-apps). Any other is refused with a warning, since
+    /// they also come from downloaded texts. An empty one opens nothing.
+    void open(const std::string& address);
+
+protected:
+    virtual void show(const std::string& address);
+};
+
+/// The browser that the player has chosen for the desktop.
+class DesktopBrowser : public Browser {
+protected:
+    void show(const std::string& address) override;
+};
+
+/// That of the running game.
+Browser& browser();
+
+}  // namespace engine
