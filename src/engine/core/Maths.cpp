@@ -17,6 +17,11 @@ Vector3 Vector3::normalized() const {
     return size > kShortest ? *this / size : zero;
 }
 
+Vector4 Vector4::normalized() const {
+    const float size = length();
+    return size > kShortest ? *this / size : Vector4{};
+}
+
 Vector3 slerp(const Vector3& a, const Vector3& b, float fraction) {
     const float t = clamp01(fraction), from = a.length(), to = b.length();
     if (from <= kShortest || to <= kShortest) return lerp(a, b, t);

@@ -26,6 +26,8 @@ inline bool approximately(float a, float b) {
 struct Vector2 {
     float x = 0, y = 0;
 
+    float operator[](int axis) const { return axis == 0 ? x : y; }
+    float& operator[](int axis) { return axis == 0 ? x : y; }
     float length() const { return std::sqrt(x * x + y * y); }
     float squaredLength() const { return x * x + y * y; }
     Vector2 normalized() const;
@@ -96,8 +98,22 @@ float deltaAngle(float from, float to);
 
 struct Vector4 {
     float x = 0, y = 0, z = 0, w = 0;
+
+    float length() const { return std::sqrt(squaredLength()); }
+    float squaredLength() const { return x * x + y * y + z * z + w * w; }
+    Vector4 normalized() const;
+
+    float operator[](int axis) const { return axis == 0 ? x : axis == 1 ? y : axis == 2 ? z : w; }
+    float& operator[](int axis) { return axis == 0 ? x : axis == 1 ? y : axis == 2 ? z : w; }
+    friend Vector4 operator+(const Vector4& a, const Vector4& b) { return {a.x + b.x, a.y + b.y, a.z + b.z, a.w + b.w}; }
+    friend Vector4 operator-(const Vector4& a, const Vector4& b) { return {a.x - b.x, a.y - b.y, a.z - b.z, a.w - b.w}; }
+    friend Vector4 operator*(const Vector4& a, float s) { return {a.x * s, a.y * s, a.z * s, a.w * s}; }
+    friend Vector4 operator/(const Vector4& a, float s) { return {a.x / s, a.y / s, a.z / s, a.w / s}; }
     friend bool operator==(const Vector4&, const Vector4&) = default;
 };
+
+inline float dot(const Vector4& a, const Vector4& b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
+inline float distance(const Vector4& a, const Vector4& b) { return (b - a).length(); }
 
 /// A rotation. Euler angles turn about z first, then x, then y.
 struct Quaternion {

@@ -1,0 +1,18 @@
+#include "toolkit/geometry/QZLine3D.h"
+
+namespace Tessera {
+
+const QZLine3D* QZLine3D::FindFirstIntersection(const QZLine3D& line, std::span<const QZLine3D> segments,
+                                                Vector3& bestIntersection) {
+    const QZLine3D* first = nullptr;
+    for (const QZLine3D& segment : segments) {
+        Vector3 crossing;
+        if (!line.GetIntersection(segment, crossing, true)) continue;
+        if (first && distance(line.a, crossing) >= distance(line.a, bestIntersection)) continue;
+        first = &segment;
+        bestIntersection = crossing;
+    }
+    return first;
+}
+
+}  // namespace Tessera
