@@ -108,7 +108,7 @@ bool SceneObject::isBelow(const SceneObject& other) const {
     return false;
 }
 
-SceneObject* SceneObject::find(std::string_view path) const {
+Ref<SceneObject> SceneObject::find(std::string_view path) const {
     if (path.starts_with('/')) return world_->find(path.substr(1));
     SceneObject* at = const_cast<SceneObject*>(this);
     while (at && !path.empty()) {

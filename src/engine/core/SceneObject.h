@@ -58,7 +58,7 @@ public:
     std::uint32_t moves() const { return moves_; }
 
     // --- Family
-    SceneObject* parent() const { return parent_; }
+    Ref<SceneObject> parent() const { return parent_; }
     /// To the end of the new parent's children; none is the top level. Keeps the place in the world or the local one.
     void setParent(SceneObject* parent, bool keepWorldPlace = true);
     const std::vector<SceneObject*>& children() const { return children_; }
@@ -66,7 +66,7 @@ public:
     void setChildIndex(int index);
     bool isBelow(const SceneObject& other) const;  // or the same
     /// "Gun/Muzzle": down by names, also hidden ones; ".." is up, "/" in front starts at the top level.
-    SceneObject* find(std::string_view path) const;
+    Ref<SceneObject> find(std::string_view path) const;
     /// From the top level down: "/Ship/Gun".
     std::string path() const;
 
@@ -85,9 +85,9 @@ public:
     template <class T>
     T& add() { return static_cast<T&>(add(TypeOf<T>::info)); }
     Component& add(const TypeInfo& type);
-    /// The first of that type or of one derived from it; null when there is none.
+    /// The first of that type or of one derived from it, or none.
     template <class T>
-    T* component() const {
+    Ref<T> component() const {
         for (Component* each : components_)
             if (T* found = detail::componentAs<T>(each)) return found;
         return nullptr;
@@ -101,14 +101,14 @@ public:
     }
     /// On this object, then depth first in child order. Hidden objects count only `withHidden`.
     template <class T>
-    T* componentBelow(bool withHidden = false) const;
+    Ref<T> componentBelow(bool withHidden = false) const;
     template <class T>
     std::vector<T*> componentsBelow(bool withHidden = false) const;
     /// On this object, then upwards.
     template <class T>
-    T* componentAbove() const {
+    Ref<T> componentAbove() const {
         for (const SceneObject* each = this; each; each = each->parent_)
-            if (T* found = each->component<T>()) return found;
+            if (Ref<T> found = each->component<T>()) return found;
         return nullptr;
     }
 
@@ -163,11 +163,11 @@ private:
 };
 
 template <class T>
-T* SceneObject::componentBelow(bool withHidden) const {
+Ref<T> SceneObject::componentBelow(bool withHidden) const {
     if (!withHidden && !isVisible()) return nullptr;
-    if (T* found = component<T>()) return found;
+    if (Ref<T> found = component<T>()) return found;
     for (const SceneObject* child : children_)
-        if (T* found = child->componentBelow<T>(withHidden)) return found;
+        if (Ref<T> found = child->componentBelow<T>(withHidden)) return found;
     return nullptr;
 }
 

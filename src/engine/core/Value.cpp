@@ -46,7 +46,7 @@ std::string Value::toText() const {
             if constexpr (std::is_same_v<T, std::monostate>) return "";
             else if constexpr (std::is_same_v<T, std::any>) return held.type().name();
             else if constexpr (std::is_same_v<T, AnyRef>) {
-                const auto* object = as<SceneObject>();
+                const Ref<SceneObject> object = as<SceneObject>();
                 return object ? object->name : "none";
             } else return printField(held);
         },

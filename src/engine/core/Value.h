@@ -39,11 +39,12 @@ public:
 
     bool empty() const;
 
-    /// The held thing if it is a T, else null. For scene objects, components and assets a derived type will do.
+    /// The held thing if it is a T, else null. For scene objects, components and assets this is a Ref, and a derived type
+    /// will do.
     template <class T>
     auto as() const {
         if constexpr (std::is_base_of_v<Object, T>) {
-            return dynamic_cast<T*>(object());
+            return Ref<T>(dynamic_cast<T*>(object()));
         } else if constexpr (requires { std::get_if<T>(&held_); }) {
             return std::get_if<T>(&held_);
         } else {

@@ -185,10 +185,10 @@ void World::clearScene() {
     while (!topLevel_.empty()) destroyNow(*topLevel_.back());
 }
 
-SceneObject* World::find(std::string_view path) const {
+Ref<SceneObject> World::find(std::string_view path) const {
     const std::string_view first = path.substr(0, path.find('/'));
     for (SceneObject* object : topLevel_)
-        if (object->name == first) return first.size() == path.size() ? object : object->find(path.substr(first.size() + 1));
+        if (object->name == first) return first.size() == path.size() ? Ref(object) : object->find(path.substr(first.size() + 1));
     return nullptr;
 }
 
@@ -205,9 +205,9 @@ std::vector<SceneObject*> World::allWithTag(std::string_view tag) const {
     return found;
 }
 
-SceneObject* World::withTag(std::string_view tag) const {
+Ref<SceneObject> World::withTag(std::string_view tag) const {
     const std::vector<SceneObject*> all = allWithTag(tag);
-    return all.empty() ? nullptr : all.front();
+    return all.empty() ? Ref<SceneObject>() : Ref(all.front());
 }
 
 // --- Activation

@@ -54,13 +54,13 @@ public:
 
     const std::vector<SceneObject*>& topLevel() const { return topLevel_; }
     /// By path from the top level: "Ship/Gun".
-    SceneObject* find(std::string_view path) const;
-    SceneObject* withTag(std::string_view tag) const;  // active ones only
+    Ref<SceneObject> find(std::string_view path) const;
+    Ref<SceneObject> withTag(std::string_view tag) const;  // active ones only
     std::vector<SceneObject*> allWithTag(std::string_view tag) const;
     template <class T>
-    T* find(bool withHidden = false) const {
+    Ref<T> find(bool withHidden = false) const {
         for (const SceneObject* object : topLevel_)
-            if (T* found = object->componentBelow<T>(withHidden)) return found;
+            if (Ref<T> found = object->componentBelow<T>(withHidden)) return found;
         return nullptr;
     }
     template <class T>
@@ -180,7 +180,7 @@ inline void destroy(Component* component) {
 }
 /// The first active one in the scene, depth first.
 template <class T>
-T* findComponent() {
+Ref<T> findComponent() {
     return World::current().find<T>();
 }
 

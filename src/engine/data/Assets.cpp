@@ -32,7 +32,7 @@ public:
         const std::string name = node.text.substr(0, node.text.find(" @"));
         if (name.empty()) throw ContentError(node, "this object has no name");
         if (parent)
-            if (SceneObject* there = parent->find(name)) {
+            if (const Ref<SceneObject> there = parent->find(name)) {
                 furnish(*there, node);
                 return *there;
             }
@@ -177,7 +177,7 @@ void Assets::read(std::string_view text, std::string file) {
     }
 }
 
-SceneObject* Assets::blueprint(std::string_view name) {
+Ref<SceneObject> Assets::blueprint(std::string_view name) {
     const auto found = entries_.find({&TypeOf<SceneObject>::info, std::string(name)});
     if (found == entries_.end()) return nullptr;
     Entry& entry = found->second;
@@ -299,8 +299,8 @@ bool Assets::loadScene(std::string_view name) {
     return true;
 }
 
-SceneObject* instantiate(std::string_view blueprint, SceneObject* parent) {
-    if (SceneObject* pattern = Assets::current().blueprint(blueprint)) return &instantiate(*pattern, parent);
+Ref<SceneObject> instantiate(std::string_view blueprint, SceneObject* parent) {
+    if (const Ref<SceneObject> pattern = Assets::current().blueprint(blueprint)) return &instantiate(*pattern, parent);
     log::error("there is no blueprint \"" + std::string(blueprint) + "\"");
     return nullptr;
 }

@@ -36,15 +36,15 @@ public:
     void read(std::string_view text, std::string file);
     const std::string& folder() const { return folder_; }
 
-    /// Null when there is none of that name.
-    SceneObject* blueprint(std::string_view name);
+    /// None when nothing has that name.
+    Ref<SceneObject> blueprint(std::string_view name);
     std::vector<std::string> blueprintNames() const;
     /// Whether it is just being built: then it can be referred to, but not copied.
     bool isUnderWay(std::string_view name) const;
 
     /// Says once what is missing. A type with files then gives a plain stand-in, any other null.
     template <class T>
-    T* get(std::string_view name) {
+    Ref<T> get(std::string_view name) {
         return static_cast<T*>(find(name, TypeOf<T>::info));
     }
     Asset* find(std::string_view name, const TypeInfo& type);
@@ -94,7 +94,7 @@ private:
     std::vector<std::unique_ptr<Asset>> made_;
 };
 
-/// A copy of a blueprint's tree at a path: `spawn("Drone")`. Null, with a message, when there is no such blueprint.
-SceneObject* instantiate(std::string_view blueprint, SceneObject* parent = nullptr);
+/// A copy of the blueprint of that name. None, with a message, when there is no such blueprint.
+Ref<SceneObject> instantiate(std::string_view blueprint, SceneObject* parent = nullptr);
 
 }  // namespace engine

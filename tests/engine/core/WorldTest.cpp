@@ -109,7 +109,7 @@ TEST(World, CopiesPointAtThemselvesAndKeepOutsideReferences) {
     original->all = {original, child, nullptr};
 
     SceneObject& copy = instantiate(original->object(), {1, 2, 3});
-    auto* copied = copy.component<Diary>();
+    const Ref<Diary> copied = copy.component<Diary>();
     EXPECT_EQ(copy.name, "Diary(Clone)");
     EXPECT_EQ(copy.position(), Vector3(1, 2, 3));
     EXPECT_EQ(copied->number, 7);

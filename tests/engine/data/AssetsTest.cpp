@@ -88,7 +88,7 @@ object Right
     Robot
 )");
     ASSERT_TRUE(first);
-    auto* robot = first->component<Robot>();
+    const Ref<Robot> robot = first->component<Robot>();
     EXPECT_EQ(first->name, "Left");
     EXPECT_EQ(robot->mood, Mood::furious);
     EXPECT_EQ(robot->shot->name, "Shot");
