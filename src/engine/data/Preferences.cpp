@@ -28,7 +28,7 @@ std::string escaped(std::string_view text) {
     return result;
 }
 
-std::string unescaped(std::string_view text) {
+std::string preferenceText(std::string_view text) {
     std::string result;
     for (size_t i = 0; i < text.size(); ++i) {
         if (text[i] != '\\' || i + 1 == text.size())
@@ -83,11 +83,11 @@ bool Preferences::readLine(std::string_view line) {
     } else if (kind == "bool") {
         value = text == "yes";
     } else if (kind == "text") {
-        value = unescaped(text);
+        value = preferenceText(text);
     } else {
         return false;
     }
-    values_.insert_or_assign(unescaped(parts[0]), std::move(value));
+    values_.insert_or_assign(preferenceText(parts[0]), std::move(value));
     return true;
 }
 
