@@ -6,8 +6,8 @@
 #include <fstream>
 
 #include "TestScene.h"
+#include "engine/data/DataFolder.h"
 #include "engine/data/Files.h"
-#include "engine/services/Outside.h"
 #include "foundation/StringExtensions.h"
 
 namespace game {
@@ -17,11 +17,8 @@ namespace fs = std::filesystem;
 
 class SystemHelperTest : public testing::Test {
 protected:
-    const fs::path folder = fs::path(testing::TempDir()) / "system-helper";
-    engine::Outside outside{folder};
     TestScene scene;
-
-    ~SystemHelperTest() override { fs::remove_all(folder); }
+    const fs::path folder = engine::dataFolder();
 };
 
 TEST_F(SystemHelperTest, ReplacesFilesWholeOrNotAtAll) {
