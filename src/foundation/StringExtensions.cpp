@@ -17,7 +17,8 @@ constexpr std::pair<char, std::string_view> kEntities[] = {
 
 engine::Vector3 ToVector3(std::string_view text) {
     std::string plain = engine::trimmed(text);
-    std::ranges::replace_if(plain, [](char c) { return c == '(' || c == ')'; }, ',');
+    std::ranges::replace_if(
+        plain, [](char c) { return c == '(' || c == ')'; }, ',');
     const std::vector<std::string> pieces = engine::split(plain, ',');
     if (pieces.size() < 4) throw std::invalid_argument("not a vector: " + std::string(text));
     return {MathfExtensions::parseFloat(pieces[1]), MathfExtensions::parseFloat(pieces[2]),
@@ -28,8 +29,10 @@ std::string EscapeXML(std::string_view text) {
     std::string escaped;
     for (char c : text) {
         const auto entity = std::ranges::find(kEntities, c, &std::pair<char, std::string_view>::first);
-        if (entity == std::end(kEntities)) escaped += c;
-        else escaped += entity->second;
+        if (entity == std::end(kEntities))
+            escaped += c;
+        else
+            escaped += entity->second;
     }
     return escaped;
 }

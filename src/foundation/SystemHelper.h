@@ -40,8 +40,10 @@ std::string listToString(const List& list) {
     for (const auto& item : list) {
         if (!text.empty()) text += ',';
         text += '"';
-        if constexpr (std::is_enum_v<std::remove_cvref_t<decltype(item)>>) text += nameOf(item);
-        else text += engine::Value(item).toText();
+        if constexpr (std::is_enum_v<std::remove_cvref_t<decltype(item)>>)
+            text += nameOf(item);
+        else
+            text += engine::Value(item).toText();
         text += '"';
     }
     return "[" + text + "]";
