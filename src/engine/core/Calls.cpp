@@ -2,6 +2,16 @@
 
 #include "engine/core/Component.h"
 
+namespace engine {
+
+// A call may change the list, or destroy what it is in.
+void CallList::operator()(const Value& event) const {
+    for (const Call& call : std::vector<Call>(calls))
+        if (call.object) call.object->send(call.message, call.argument.empty() ? event : call.argument);
+}
+
+}  // namespace engine
+
 namespace engine::detail {
 
 void CallListKind::read(void* field, const Outline& node, Resolver& resolver) const {

@@ -16,10 +16,8 @@ struct Call {
 struct CallList {
     std::vector<Call> calls;
 
-    void operator()() const {
-        for (std::size_t i = 0; i < calls.size(); ++i)
-            if (calls[i].object) calls[i].object->send(calls[i].message, calls[i].argument);
-    }
+    /// `event` goes to the calls that have no constant of their own.
+    void operator()(const Value& event = {}) const;
 };
 
 namespace detail {

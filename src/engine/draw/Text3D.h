@@ -2,11 +2,9 @@
 #include <string>
 
 #include "engine/draw/Renderer.h"
+#include "engine/draw/TextAnchor.h"
 
 namespace engine {
-
-/// Which part of a text stands at its object's place.
-ENUM(TextAnchor, upperLeft, upperCenter, upperRight, middleLeft, middleCenter, middleRight, lowerLeft, lowerCenter, lowerRight);
 
 /// Text that stands in the world.
 class Text3D : public Renderer {

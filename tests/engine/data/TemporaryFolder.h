@@ -6,19 +6,14 @@
 
 namespace engine {
 
-/// An empty folder that goes, with all that was put into it, when this does.
+/// An empty folder of the test's own, which goes with it.
 class TemporaryFolder {
 public:
     TemporaryFolder() {
         std::string name = std::filesystem::temp_directory_path() / "skies-XXXXXX";
-        if (!::mkdtemp(name.data()))
-            throw std::filesystem::filesystem_error("cannot make a folder", name, std::error_code(errno, std::generic_category()));
-        path = name;
+        path = ::mkdtemp(name.data());
     }
-    ~TemporaryFolder() {
-        std::error_code ignored;
-        std::filesystem::remove_all(path, ignored);
-    }
+    ~TemporaryFolder() { std::filesystem::remove_all(path); }
     TemporaryFolder(const TemporaryFolder&) = delete;
     TemporaryFolder& operator=(const TemporaryFolder&) = delete;
 

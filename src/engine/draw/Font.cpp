@@ -1,0 +1,57 @@
+#include "engine/draw/Font.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Assets.h"
+
+namespace engine {
+
+RECORD(FontPart) {
+    FIELD(file);
+    FIELD(index);
+    FIELD(scale);
+    FIELD(bolder);
+}
+ASSET(Font) { FIELD(parts); }
+
+namespace {
+std::filesystem::path findFontFile(const std::string& file) {
+    const std::filesystem::path own = std::filesystem::path(Assets::current().folder()) / "fonts" / file;
+    return std::filesystem::exists(own) ? own : std::filesystem::path("/usr/share/fonts") / file;
+}
+}  // namespace
+
+const Font& Font::standard() {
+    static PerRun<Ref<Font>> standard;
+    Ref<Font>& font = standard.get();
+    if (!font) font = Assets::current().get<Font>("Interface");
+    if (!font) font = Assets::current().make<Font>("Interface");
+    return *font;
+}
+
+const std::vector<FontPart>& Font::faces() const {
+    if (!opened_) {
+        opened_ = true;
+        for (const FontPart& part : parts) {
+            try {
+                faces_.push_back(part);
+                faces_.back().face = &FontFace::open(findFontFile(part.file), part.index);
+            } catch (const std::exception& problem) {
+                faces_.pop_back();
+                log::error(problem.what());
+            }
+        }
+    }
+    return faces_;
+}
+
+int Font::partFor(char32_t letter) const {
+    const auto& all = faces();
+    for (std::size_t i = 0; i < all.size(); ++i)
+        if (all[i].face->has(letter)) return int(i);
+    return 0;
+}
+
+float Font::ascent() const { return faces().empty() ? 0.8f : faces_[0].face->ascent() * faces_[0].scale; }
+float Font::descent() const { return faces().empty() ? 0.2f : faces_[0].face->descent() * faces_[0].scale; }
+
+}  // namespace engine

@@ -1,0 +1,36 @@
+#pragma once
+#include <vector>
+
+#include "engine/draw/TextLayout.h"
+
+namespace engine {
+
+class Painter;
+
+/// A laid out text with its letters drawn for the size at which it shows, so that it is sharp at every size.
+class PaintedText {
+public:
+    TextLayout layout;
+
+    /// After each change of the layout.
+    void changed() { size_ = 0; }
+    /// `toPainter` takes the room of the layout to the painter's places. Those are pixels when `pixelsPerUnit` is 0;
+    /// in the world it says how large a unit of the layout shows.
+    void paint(Painter& painter, const Matrix4& toPainter, const Color& color, float pixelsPerUnit = 0);
+
+private:
+    struct Quad {
+        Rect place;  // in pixels at `size_`
+        Rect uv;
+        int style;
+    };
+    void prepare(float size);
+
+    std::vector<Quad> quads_;
+    float size_ = 0;  // pixels per unit for which the letters were drawn
+    float lastSize_ = 0;
+    Vector2 lastPlace_;
+    int edition_ = 0;
+};
+
+}  // namespace engine
