@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/draw/Renderer.h"
+
+namespace engine {
+
+class Camera;
+class WidgetRect;
+
+/// Where a canvas shows: over all that cameras see, filling the picture of one camera, or as a thing in the world.
+ENUM(CanvasPlace, screen, camera, world);
+
+/// What widgets stand on. It is as large as the screen, measured in units of its own, and its children are drawn in
+/// their order.
+class Canvas : public Renderer {
+public:
+    CanvasPlace place = CanvasPlace::screen;
+    Ref<Camera> camera;    // the one it fills; in the world, the one through which pointers reach it
+    float distance = 100;  // before that camera
+    int order = 0;         // a greater one covers the others
+
+    Vector2 referenceSize;   // so many units fit on the screen; 0 0 makes a unit a pixel
+    float matchHeight = 0;   // 0 fits the width, 1 the height, between them both count
+    float pixelsPerUnit = 100;  // of pictures
+
+    /// In units; the same as that of its rectangle.
+    Vector2 size() const;
+    /// Pixels of the screen in a unit.
+    float scale() const;
+    WidgetRect& rect() const;
+
+    /// The outermost one above an object, or on it.
+    static Ref<Canvas> rootOf(const SceneObject& object);
+
+    Bounds bounds() const override;
+    void created() override;
+    void enabled() override;
+    void disabled() override;
+    void paint(Painter& painter, const Camera& camera) override;
+};
+
+}  // namespace engine

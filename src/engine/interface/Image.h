@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/draw/Texture.h"
+#include "engine/interface/Graphic.h"
+
+namespace engine {
+
+/// How a picture is laid into its rectangle: stretched, with a frame that keeps its width, again and again, or in part.
+ENUM(ImageStyle, simple, framed, tiled, filled);
+/// Which way a part of it grows. The round ones turn about the middle and start at the top.
+ENUM(FillWay, leftToRight, rightToLeft, bottomToTop, topToBottom, clockwise, counterclockwise);
+
+/// A picture, or a plain rectangle where there is none.
+class Image : public Graphic {
+public:
+    Ref<Texture> picture;
+    ImageStyle style = ImageStyle::simple;
+    bool keepsAspect = false;  // the picture's own; it shows as large as fits, in the middle
+    float frame = 0;           // pixels of the picture that are its frame, on each side
+    float fillAmount = 1;
+    FillWay fillWay = FillWay::clockwise;
+
+    /// Shown in place of `picture` while it is set: buttons do this.
+    Ref<Texture> replacement;
+    Ref<Texture> shownPicture() const { return replacement ? replacement : picture; }
+
+    void paint(const WidgetPaint& paint) override;
+};
+
+}  // namespace engine

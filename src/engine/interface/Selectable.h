@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/draw/Texture.h"
+#include "engine/interface/Graphic.h"
+#include "engine/interface/WidgetHandlers.h"
+
+namespace engine {
+
+/// Base of widgets that the player can select and use, with pointer, keys or controller. It shows what state it is in by
+/// the colour and the picture of a graphic.
+class Selectable : public Component,
+                   public PointerDownHandler,
+                   public PointerUpHandler,
+                   public PointerEnterHandler,
+                   public PointerExitHandler,
+                   public MoveHandler {
+public:
+    bool interactable = true;
+    Ref<Graphic> graphic;  // that shows the state; none is the one on this object
+
+    Color normalColor = Color::white, highlightedColor = Color::white, pressedColor{0.8f, 0.8f, 0.8f, 1},
+          selectedColor = Color::white, disabledColor{0.8f, 0.8f, 0.8f, 0.5f};  // times the graphic's own
+    Ref<Texture> highlightedPicture, pressedPicture, selectedPicture, disabledPicture;  // none keeps the usual one
+
+    // Where the focus goes from here; none keeps it.
+    Ref<Selectable> left, up, right, down;
+    Ref<Selectable> link(MoveDirection direction) const;
+
+    /// And so are the groups above it.
+    bool isInteractable() const;
+    /// Interactable, and its object is active.
+    bool isUsable() const { return isActive() && isInteractable(); }
+    bool isSelected() const;
+    void select();
+
+    void enabled() override;
+    void disabled() override;
+    void pointerDown(const Pointer& pointer) override;
+    void pointerUp(const Pointer& pointer) override;
+    void pointerEntered(const Pointer& pointer) override;
+    void pointerExited(const Pointer& pointer) override;
+    /// Selects the next one that way.
+    void moved(MoveDirection direction) override;
+};
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/PerRun.h"
+
+namespace engine {
+
+class InputAction;
+class TwoAxisAction;
+
+/// Feeds the widgets with what the player's hands do: touches and the mouse, and the actions it is given.
+class WidgetInput : public Component {
+public:
+    const InputAction* submitAction = nullptr;
+    const InputAction* cancelAction = nullptr;
+    const TwoAxisAction* moveAction = nullptr;
+    bool allowsPointer = true;  // touches and the mouse count
+    /// Someone else moves the selection, so `moveAction` does not.
+    static inline PerRun<bool> externalNavigation;
+
+    void clearSelection();
+
+    void update() override;
+
+private:
+    bool wasMoving_ = false;
+};
+
+}  // namespace engine
