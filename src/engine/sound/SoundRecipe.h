@@ -1,0 +1,63 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/sound/Waveform.h"
+
+namespace engine {
+
+enum class Tone { sine, triangle, square, saw, noise };
+
+/// One voice of a sound: a tone that swells, fades and slides.
+struct SoundLayer {
+    Tone tone = Tone::sine;
+    float volume = 1;
+    float start = 0;        // seconds after the sound begins
+    float pitch = 440;      // Hz; in an instrument: of the note A4
+    float slideTo = 0;      // Hz, reached when `decay` is over; 0 stays
+    float vibrato = 0;      // half tones up and down, six times a second
+    float detune = 0;       // hundredths of a half tone between two voices; 0 is one voice
+    float width = 0.5f;     // of a square wave's upper half
+    float attack = 0.002f;  // seconds
+    float decay = 0.2f;     // seconds down to `sustain`
+    float sustain = 0;      // 0 to 1
+    float hold = 0;         // seconds before the release begins, at least attack and decay; notes bring their own
+    float release = 0.03f;  // seconds
+    float lowPass = 0;      // Hz; 0 lets all through
+    float lowPassTo = 0;    // Hz, reached when `decay` is over; 0 stays
+    float resonance = 0;    // 0 to 1, at the edge of the low pass
+    float highPass = 0;     // Hz
+    float drive = 0;        // 0 clean, 1 warm, 5 torn
+};
+
+struct SoundInstrument {
+    std::string name;
+    std::vector<SoundLayer> layers;
+};
+
+/// What one instrument plays. Each word is one step: a note (C4, F#3, Bb5), "x" for a drum, several at once
+/// (C4+E4+G4), "-" to hold the last one or "." for silence; "|" is only for the eye. A track shorter than the longest begins again.
+struct SoundTrack {
+    std::string instrument;
+    std::vector<std::string> notes;
+    float volume = 1;
+    float side = 0;  // -1 left to 1 right
+};
+
+/// A sound described in words. It comes out as loud as `volume` says, whatever its layers add up to.
+struct SoundRecipe {
+    float volume = 1;
+    bool loop = false;     // what rings on after the end is laid under the beginning
+    float length = 0;      // seconds; 0 as long as it sounds, or as its notes take
+    float echo = 0;        // seconds
+    float echoVolume = 0;  // 0 to 0.9
+    std::vector<SoundLayer> layers;
+    float stepsPerMinute = 480;
+    std::vector<SoundInstrument> instruments;
+    std::vector<SoundTrack> tracks;
+
+    /// Throws std::runtime_error that names what is wrong. Comes out the same each time.
+    Waveform render() const;
+};
+
+}  // namespace engine
