@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstring>
 #include <fstream>
@@ -25,7 +26,7 @@ Bytes wav(int kind, int channels, int bits, const Bytes& data) {
     const auto number = [&](uint32_t value, int bytes) {
         for (int i = 0; i < bytes; ++i) file.push_back(static_cast<unsigned char>(value >> (8 * i)));
     };
-    const auto text = [&](const char* word) { file.insert(file.end(), word, word + 4); };
+    const auto text = [&](std::string_view word) { std::copy(word.begin(), word.end(), std::back_inserter(file)); };
     text("RIFF"), number(0, 4), text("WAVE"), text("LIST"), number(3, 4), number(0, 4);  // an odd chunk is padded
     text("fmt "), number(16, 4), number(uint32_t(kind), 2), number(uint32_t(channels), 2), number(8000, 4);
     number(0, 4), number(0, 2), number(uint32_t(bits), 2), text("data"), number(uint32_t(data.size()), 4);
