@@ -171,6 +171,7 @@ void Mixer::skip(int frames) {
     for (const auto& slot : slots_) {
         if (!slot->playing) continue;
         slot->primed = false;
+        slot->left = slot->sound.left, slot->right = slot->sound.right;
         if (slot->fading) slot->playing = slot->fading = false;
         else slot->pass(frames);
     }

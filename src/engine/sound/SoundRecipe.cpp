@@ -227,7 +227,53 @@ float addTracks(Stereo& out, const SoundRecipe& recipe) {
 
 }  // namespace
 
-Waveform SoundRecipe::render() const {
+RECORD(SoundLayer) {
+    FIELD(tone);
+    FIELD(volume);
+    FIELD(start);
+    FIELD(pitch);
+    FIELD(slideTo);
+    FIELD(vibrato);
+    FIELD(detune);
+    FIELD(width);
+    FIELD(attack);
+    FIELD(decay);
+    FIELD(sustain);
+    FIELD(hold);
+    FIELD(release);
+    FIELD(lowPass);
+    FIELD(lowPassTo);
+    FIELD(resonance);
+    FIELD(highPass);
+    FIELD(drive);
+}
+
+RECORD(SoundInstrument) {
+    FIELD(name);
+    FIELD(layers);
+}
+
+RECORD(SoundTrack) {
+    FIELD(instrument);
+    FIELD(notes);
+    FIELD(volume);
+    FIELD(side);
+}
+
+ASSET(SoundRecipe) {
+    BASE(AudioClip);
+    FIELD(volume);
+    FIELD(loop);
+    FIELD(seconds);
+    FIELD(echo);
+    FIELD(echoVolume);
+    FIELD(layers);
+    FIELD(stepsPerMinute);
+    FIELD(instruments);
+    FIELD(tracks);
+}
+
+Waveform SoundRecipe::make() const {
     Stereo out;
     std::vector<float> effect;
     for (size_t i = 0; i < layers.size(); ++i)
@@ -236,7 +282,7 @@ Waveform SoundRecipe::render() const {
     const float musicLength = addTracks(out, *this);
     out.addEcho(echo, echoVolume);
 
-    const float wanted = std::min(length > 0 ? length : loop ? musicLength : 0, kLongest);
+    const float wanted = std::min(seconds > 0 ? seconds : loop ? musicLength : 0, kLongest);
     const auto frames = wanted > 0 ? size_t(wanted * kRecipeRate) : out.left.size();
     if (frames == 0) throw std::runtime_error("has neither layers nor notes to sound");
     if (loop) out.layTailUnderStart(frames);

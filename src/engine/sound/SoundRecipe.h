@@ -2,11 +2,12 @@
 #include <string>
 #include <vector>
 
-#include "engine/sound/Waveform.h"
+#include "engine/data/Enum.h"
+#include "engine/sound/AudioClip.h"
 
 namespace engine {
 
-enum class Tone { sine, triangle, square, saw, noise };
+ENUM(Tone, sine, triangle, square, saw, noise);
 
 /// One voice of a sound: a tone that swells, fades and slides.
 struct SoundLayer {
@@ -44,11 +45,19 @@ struct SoundTrack {
     float side = 0;  // -1 left to 1 right
 };
 
-/// A sound described in words. It comes out as loud as `volume` says, whatever its layers add up to.
-struct SoundRecipe {
+/// A clip described in a content file. It comes out as loud as `volume` says, whatever its layers add up to:
+///
+///     SoundRecipe coin
+///         volume 0.5
+///         layers
+///             - tone
+///                 tone triangle
+///                 pitch 988
+class SoundRecipe : public AudioClip {
+public:
     float volume = 1;
     bool loop = false;     // what rings on after the end is laid under the beginning
-    float length = 0;      // seconds; 0 as long as it sounds, or as its notes take
+    float seconds = 0;     // 0: as long as it sounds, or as its notes take
     float echo = 0;        // seconds
     float echoVolume = 0;  // 0 to 0.9
     std::vector<SoundLayer> layers;
@@ -57,7 +66,7 @@ struct SoundRecipe {
     std::vector<SoundTrack> tracks;
 
     /// Throws std::runtime_error that names what is wrong. Comes out the same each time.
-    Waveform render() const;
+    Waveform make() const override;
 };
 
 }  // namespace engine

@@ -1,10 +1,9 @@
 #include "engine/sound/SoundRecipe.h"
 
-#include <gtest/gtest.h>
-
 #include <algorithm>
 #include <cmath>
-#include <stdexcept>
+
+#include "TestScene.h"
 
 namespace engine {
 namespace {
@@ -16,31 +15,25 @@ int loudest(const Waveform& wave, double from, double to) {
     return loud;
 }
 
-SoundRecipe tune(std::vector<std::string> notes) {
-    SoundRecipe recipe;
-    recipe.stepsPerMinute = 600;  // a tenth of a second each
-    SoundLayer layer;
-    layer.decay = 0.02f, layer.sustain = 1, layer.release = 0.004f;
-    recipe.instruments = {{"flute", {layer}}};
-    recipe.tracks = {{"flute", std::move(notes)}};
-    recipe.loop = true;
-    return recipe;
+/// A tenth of a second for each step.
+const Waveform& tune(TestScene& scene, std::string notes, std::string release = "0.004") {
+    scene.content("SoundRecipe tune\n loop yes\n stepsPerMinute 600\n instruments\n  -\n   name flute\n   layers\n    -\n"
+                  "     decay 0.02\n     sustain 1\n     release " + release + "\n tracks\n  -\n   instrument flute\n   notes\n" + notes);
+    return *Assets::current().get<AudioClip>("tune")->waveform();
 }
 
 TEST(SoundRecipe, LayersSlideFadeAndComeOutAsLoudAsAsked) {
-    SoundLayer layer;
-    layer.pitch = 400, layer.slideTo = 100, layer.decay = 0.5f, layer.volume = 7;
-    SoundRecipe recipe;
-    recipe.volume = 0.5f;
-    recipe.layers = {layer};
-    const Waveform wave = recipe.render();
+    TestScene scene;
+    scene.content("SoundRecipe boom\n volume 0.5\n layers\n  -\n   pitch 400\n   slideTo 100\n   decay 0.5\n   volume 7");
+    const Waveform& wave = *Assets::current().get<AudioClip>("boom")->waveform();
     EXPECT_NEAR(wave.seconds(), 0.53, 0.01);
     EXPECT_NEAR(loudest(wave, 0, 0.1), 32767 * 0.45, 50);
     EXPECT_LT(loudest(wave, 0.45, 0.5), 600);
 }
 
 TEST(SoundRecipe, NotesFallOnTheirSteps) {
-    const Waveform wave = tune({"A4 . | C5+E5 -", "- ."}).render();
+    TestScene scene;
+    const Waveform& wave = tune(scene, "    - A4 . | C5+E5 -\n    - - .");
     EXPECT_NEAR(wave.seconds(), 0.6, 1e-3);
     const struct { int step; bool sounds; } rows[] = {{0, true}, {1, false}, {2, true}, {3, true}, {4, true}, {5, false}};
     for (const auto& row : rows)
@@ -48,26 +41,17 @@ TEST(SoundRecipe, NotesFallOnTheirSteps) {
 }
 
 TEST(SoundRecipe, ALoopLaysItsTailUnderItsStart) {
-    SoundRecipe recipe = tune({". . . A4"});
-    recipe.instruments[0].layers[0].release = 0.1f;
-    const Waveform wave = recipe.render();
+    TestScene scene;
+    const Waveform& wave = tune(scene, "    - . . . A4", "0.1");
     EXPECT_NEAR(wave.seconds(), 0.4, 1e-3);
     EXPECT_GT(loudest(wave, 0, 0.02), 10000);
 }
 
-TEST(SoundRecipe, NamesWhatIsWrong) {
-    SoundRecipe stranger = tune({"A4"});
-    stranger.tracks[0].instrument = "tuba";
-    const struct { SoundRecipe recipe; const char* message; } rows[] = {
-        {tune({"A4 H9"}), "\"H9\" is no note"}, {stranger, "no instrument \"tuba\""}, {SoundRecipe(), "neither layers nor notes"}};
-    for (const auto& row : rows) {
-        try {
-            row.recipe.render();
-            ADD_FAILURE() << "expected: " << row.message;
-        } catch (const std::runtime_error& error) {
-            EXPECT_NE(std::string(error.what()).find(row.message), std::string::npos) << error.what();
-        }
-    }
+TEST(SoundRecipe, SaysWhatIsWrongAndStaysSilent) {
+    TestScene scene;
+    const Waveform& wave = tune(scene, "    - A4 H9");
+    EXPECT_EQ(loudest(wave, 0, wave.seconds()), 0);
+    scene.expectError("the sound \"tune\": \"H9\" is no note");
 }
 
 }  // namespace

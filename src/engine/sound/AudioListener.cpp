@@ -1,0 +1,7 @@
+#include "engine/sound/AudioListener.h"
+
+namespace engine {
+
+COMPONENT(AudioListener) {}
+
+}  // namespace engine

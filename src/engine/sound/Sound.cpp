@@ -1,0 +1,61 @@
+#include "engine/sound/Sound.h"
+
+#include <SDL.h>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+Sound::Sound() : mixer_(std::make_unique<Mixer>()) {}
+Sound::~Sound() { closeDevice(); }
+
+void Sound::openDevice() {
+    Sound& self = World::current().get<Sound>();
+    SDL_AudioSpec wanted{}, given{};
+    wanted.freq = 48000;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = 512;
+    wanted.callback = [](void* mixer, Uint8* bytes, int size) {
+        static_cast<Mixer*>(mixer)->mix(reinterpret_cast<float*>(bytes), size / int(2 * sizeof(float)));
+    };
+    auto mixer = std::make_unique<Mixer>(wanted.freq);
+    wanted.userdata = mixer.get();
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
+        self.device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
+        if (!self.device_) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    if (!self.device_) return log::info(std::string("No sound device, so it stays quiet: ") + SDL_GetError());
+    self.mixer_ = std::move(mixer);
+    SDL_PauseAudioDevice(self.device_, 0);
+}
+
+void Sound::closeDevice() {
+    if (!device_) return;
+    SDL_CloseAudioDevice(device_);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    device_ = 0;
+}
+
+void Sound::writeTo(const std::string& path) {
+    Sound& self = World::current().get<Sound>();
+    self.closeDevice();
+    self.file_ = std::make_unique<WavWriter>(path, self.mixer_->rate());
+}
+
+void Sound::frameEnds() {
+    if (device_) {
+        if (SDL_GetAudioDeviceStatus(device_) == SDL_AUDIO_PLAYING) return;
+        log::info("The sound device is gone; it stays quiet from now on.");
+        closeDevice();
+    }
+    unheard_ += double(Time::realDelta) * mixer_->rate();
+    const int frames = int(unheard_);
+    unheard_ -= frames;
+    if (!file_) return mixer_->skip(frames);
+    piece_.resize(size_t(frames) * 2);
+    mixer_->mix(piece_.data(), frames);
+    file_->write(piece_.data(), frames);
+}
+
+}  // namespace engine

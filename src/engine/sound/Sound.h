@@ -1,0 +1,35 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/core/World.h"
+#include "engine/sound/Mixer.h"
+#include "engine/sound/WavFile.h"
+
+namespace engine {
+
+/// Where all that plays goes. Without a sound device it passes unheard, at the same pace.
+class Sound : public System {
+public:
+    static Mixer& mixer() { return *World::current().get<Sound>().mixer_; }
+
+    /// Plays to the machine's speakers from now on. Call it before anything plays.
+    static void openDevice();
+    /// Writes what would be heard to a WAV file instead, frame by frame. Throws std::runtime_error.
+    static void writeTo(const std::string& path);
+
+    Sound();
+    ~Sound() override;
+    void frameEnds() override;
+
+private:
+    void closeDevice();
+
+    std::unique_ptr<Mixer> mixer_;
+    unsigned device_ = 0;
+    std::unique_ptr<WavWriter> file_;
+    double unheard_ = 0;  // part of a sample that is still due
+    std::vector<float> piece_;
+};
+
+}  // namespace engine
