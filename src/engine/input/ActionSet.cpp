@@ -8,7 +8,8 @@ namespace engine {
 namespace {
 
 InputDevice deviceOf(const Binding& binding) {
-    static constexpr InputDevice devices[] = {InputDevice::keyboard, InputDevice::controller, InputDevice::mouse, InputDevice::mouse};
+    static constexpr InputDevice devices[] = {InputDevice::keyboard, InputDevice::controller, InputDevice::mouse,
+                                              InputDevice::mouse};
     return devices[binding.index()];
 }
 
@@ -57,16 +58,16 @@ ActionSet::~ActionSet() {
 }
 
 void ActionSet::update() {
-    // A new input says which device is in use; without one, what is still held does.
-    InputDevice used = InputDevice::none;
-    bool isNew = false;
+    InputDevice newest = InputDevice::none, held = InputDevice::none;
+    bool lastIsHeld = false;
     for (InputAction* action : actions_) {
         Switch sum;
         for (const Binding& binding : action->bindings) {
             const Switch one = switchOf(binding);
             sum.value = std::max(sum.value, one.value);
             sum.wasPressed |= one.wasPressed, sum.isNew |= one.isNew;
-            if (one.isNew || (one.value > 0 && !isNew)) used = deviceOf(binding), isNew |= one.isNew;
+            if (one.isNew) newest = deviceOf(binding);
+            if (one.value > 0) held = deviceOf(binding), lastIsHeld |= held == lastDevice_;
         }
         // Of several controls only the first press and the last release count; a tap between two frames is both.
         const bool before = std::exchange(action->wasHeld_, sum.isHeld()), tapped = sum.wasPressed && !before;
@@ -74,10 +75,16 @@ void ActionSet::update() {
         sum.wasReleased = !sum.isHeld() && (before || tapped);
         static_cast<Switch&>(*action) = listening_ ? Switch{} : sum;
     }
-    if (used != InputDevice::none) lastDevice_ = used;
-    if (isNew) ++lastInputTick_;
+    if (newest != InputDevice::none) {
+        lastDevice_ = newest;
+        ++lastInputTick_;
+    } else if (held != InputDevice::none && !lastIsHeld) {
+        lastDevice_ = held;  // the mouse was nudged while a key was down
+    }
+    if (listening_) offerPresses();
+}
 
-    if (!listening_) return;
+void ActionSet::offerPresses() {
     for (int key = 1; key < kKeys; ++key)
         if (Input::key(Key(key)).wasPressed) offer(Key(key));
     for (int control = 0; control < kControls; ++control)
@@ -94,13 +101,16 @@ void ActionSet::listenFor(InputAction& action, std::optional<Binding> replaced) 
 void ActionSet::offer(const Binding& binding) {
     InputAction* const action = listening_;
     if (!action || (bindingFound && !bindingFound(*action, binding))) return;
-    const auto old = replaced_ ? std::find(action->bindings.begin(), action->bindings.end(), *replaced_) : action->bindings.end();
+    const auto old =
+        replaced_ ? std::find(action->bindings.begin(), action->bindings.end(), *replaced_) : action->bindings.end();
     if (action->isBoundTo(binding) && (old == action->bindings.end() || *old != binding)) {
         if (bindingRejected) bindingRejected(*action, binding, "the action has it already");
         return;
     }
-    if (old != action->bindings.end()) *old = binding;
-    else action->bindings.push_back(binding);
+    if (old != action->bindings.end())
+        *old = binding;
+    else
+        action->bindings.push_back(binding);
     replaced_ = binding;
     if (bindingAdded) bindingAdded(*action, binding);
 }

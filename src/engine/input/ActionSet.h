@@ -43,6 +43,7 @@ private:
     friend class InputAction;
 
     void update();
+    void offerPresses();
     void offer(const Binding& binding);
 
     std::vector<InputAction*> actions_;

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <string>
+#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"
@@ -12,25 +13,27 @@ namespace engine {
 namespace {
 
 Key keyOf(const SDL_Keysym& key) {
-    // Letters go by what is printed on the key, all others by their place.
+    // Latin letters go by what is printed on the key, all others by their place.
     if (key.sym >= SDLK_a && key.sym <= SDLK_z) return Key(int(Key::A) + key.sym - SDLK_a);
     if (key.scancode >= SDL_SCANCODE_LCTRL && key.scancode <= SDL_SCANCODE_RGUI)
         return Key(int(Key::LeftControl) + key.scancode - SDL_SCANCODE_LCTRL);
-    if (key.scancode >= SDL_SCANCODE_1 && key.scancode <= SDL_SCANCODE_APPLICATION)
-        return Key(int(Key::Key1) + key.scancode - SDL_SCANCODE_1);
+    if (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_APPLICATION)
+        return Key(int(Key::A) + key.scancode - SDL_SCANCODE_A);
     return Key::None;
 }
 
 ControllerModel modelOf(SDL_GameController* device) {
-    switch (SDL_GameControllerGetType(device)) {
-    case SDL_CONTROLLER_TYPE_XBOX360: return ControllerModel::Xbox360;
-    case SDL_CONTROLLER_TYPE_XBOXONE: return ControllerModel::XboxOne;
-    case SDL_CONTROLLER_TYPE_PS3: return ControllerModel::PlayStation3;
-    case SDL_CONTROLLER_TYPE_PS4: return ControllerModel::PlayStation4;
-    case SDL_CONTROLLER_TYPE_PS5: return ControllerModel::PlayStation5;
-    case SDL_CONTROLLER_TYPE_NINTENDO_SWITCH_PRO: return ControllerModel::SwitchPro;
-    default: return ControllerModel::Unknown;
-    }
+    static constexpr std::pair<SDL_GameControllerType, ControllerModel> models[] = {
+        {SDL_CONTROLLER_TYPE_XBOX360, ControllerModel::Xbox360},
+        {SDL_CONTROLLER_TYPE_XBOXONE, ControllerModel::XboxOne},
+        {SDL_CONTROLLER_TYPE_PS3, ControllerModel::PlayStation3},
+        {SDL_CONTROLLER_TYPE_PS4, ControllerModel::PlayStation4},
+        {SDL_CONTROLLER_TYPE_PS5, ControllerModel::PlayStation5},
+        {SDL_CONTROLLER_TYPE_NINTENDO_SWITCH_PRO, ControllerModel::SwitchPro},
+    };
+    for (const auto& [type, model] : models)
+        if (type == SDL_GameControllerGetType(device)) return model;
+    return ControllerModel::Unknown;
 }
 
 void plugIn(int number) {
@@ -47,28 +50,39 @@ void unplug(int id) {
 }
 
 void moveAxis(const SDL_ControllerAxisEvent& event) {
+    SDL_GameController* const device = SDL_GameControllerFromInstanceID(event.which);
     const auto at = [&](int axis) {
-        const Sint16 value = SDL_GameControllerGetAxis(SDL_GameControllerFromInstanceID(event.which), SDL_GameControllerAxis(axis));
-        return std::max(float(value) / 32767, -1.0f);
+        return std::max(float(SDL_GameControllerGetAxis(device, SDL_GameControllerAxis(axis))) / 32767, -1.0f);
     };
-    switch (event.axis) {
-    case SDL_CONTROLLER_AXIS_TRIGGERLEFT: return Input::feed(ControlMoved{event.which, Control::leftTrigger, at(event.axis)});
-    case SDL_CONTROLLER_AXIS_TRIGGERRIGHT: return Input::feed(ControlMoved{event.which, Control::rightTrigger, at(event.axis)});
-    default: break;
+    if (event.axis >= SDL_CONTROLLER_AXIS_TRIGGERLEFT) {
+        const bool left = event.axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT;
+        Input::feed(ControlMoved{event.which, left ? Control::leftTrigger : Control::rightTrigger, at(event.axis)});
+    } else {
+        const bool left = event.axis <= SDL_CONTROLLER_AXIS_LEFTY;
+        const int x = left ? SDL_CONTROLLER_AXIS_LEFTX : SDL_CONTROLLER_AXIS_RIGHTX;
+        Input::feed(StickMoved{event.which, left ? Control::leftStickUp : Control::rightStickUp, {at(x), -at(x + 1)}});
     }
-    const bool left = event.axis == SDL_CONTROLLER_AXIS_LEFTX || event.axis == SDL_CONTROLLER_AXIS_LEFTY;
-    const int x = left ? SDL_CONTROLLER_AXIS_LEFTX : SDL_CONTROLLER_AXIS_RIGHTX;
-    Input::feed(StickMoved{event.which, left ? Control::leftStickUp : Control::rightStickUp, {at(x), -at(x + 1)}});
 }
 
 void pressControl(const SDL_ControllerButtonEvent& event) {
-    // In the order of SDL's own numbers; the maker's own button does nothing here.
-    static constexpr int controls[] = {int(Control::action1), int(Control::action2), int(Control::action3), int(Control::action4),
-        int(Control::select), -1, int(Control::start), int(Control::leftStickButton), int(Control::rightStickButton),
-        int(Control::leftBumper), int(Control::rightBumper), int(Control::padUp), int(Control::padDown), int(Control::padLeft),
-        int(Control::padRight)};
-    if (event.button >= std::size(controls) || controls[event.button] < 0) return;
-    Input::feed(ControlMoved{event.which, Control(controls[event.button]), event.state == SDL_PRESSED ? 1.0f : 0.0f});
+    static constexpr std::pair<SDL_GameControllerButton, Control> buttons[] = {
+        {SDL_CONTROLLER_BUTTON_A, Control::action1},
+        {SDL_CONTROLLER_BUTTON_B, Control::action2},
+        {SDL_CONTROLLER_BUTTON_X, Control::action3},
+        {SDL_CONTROLLER_BUTTON_Y, Control::action4},
+        {SDL_CONTROLLER_BUTTON_START, Control::start},
+        {SDL_CONTROLLER_BUTTON_BACK, Control::select},
+        {SDL_CONTROLLER_BUTTON_LEFTSHOULDER, Control::leftBumper},
+        {SDL_CONTROLLER_BUTTON_RIGHTSHOULDER, Control::rightBumper},
+        {SDL_CONTROLLER_BUTTON_LEFTSTICK, Control::leftStickButton},
+        {SDL_CONTROLLER_BUTTON_RIGHTSTICK, Control::rightStickButton},
+        {SDL_CONTROLLER_BUTTON_DPAD_UP, Control::padUp},
+        {SDL_CONTROLLER_BUTTON_DPAD_DOWN, Control::padDown},
+        {SDL_CONTROLLER_BUTTON_DPAD_LEFT, Control::padLeft},
+        {SDL_CONTROLLER_BUTTON_DPAD_RIGHT, Control::padRight},
+    };
+    for (const auto& [button, control] : buttons)
+        if (button == event.button) Input::feed(ControlMoved{event.which, control, float(event.state == SDL_PRESSED)});
 }
 
 /// A place in the window, counted in its own units from the upper left corner, in pixels from the lower left one.
@@ -87,6 +101,18 @@ void touch(const SDL_TouchFingerEvent& event, TouchPhase phase) {
     Input::feed(Touched{int(event.fingerId), phase, {event.x * float(width), (1 - event.y) * float(height)}});
 }
 
+void moveKey(const SDL_KeyboardEvent& event) {
+    const Key key = keyOf(event.keysym);
+    if (key != Key::None && !event.repeat) Input::feed(KeyMoved{key, event.type == SDL_KEYDOWN});
+}
+
+// Fingers move the mouse in Input already, so what SDL makes of them is left out here.
+void moveMouse(const SDL_MouseMotionEvent& event) {
+    if (event.which == SDL_TOUCH_MOUSEID) return;
+    Input::feed(
+        MouseMoved{pixelAt(event.windowID, float(event.x), float(event.y)), {float(event.xrel), -float(event.yrel)}});
+}
+
 void pressMouse(const SDL_MouseButtonEvent& event) {
     if (event.which == SDL_TOUCH_MOUSEID) return;
     const bool down = event.state == SDL_PRESSED;
@@ -98,13 +124,10 @@ void pressMouse(const SDL_MouseButtonEvent& event) {
 }  // namespace
 
 Devices::Devices() {
-    if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
-        log::info(std::string("No controllers: ") + SDL_GetError());
+    if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0) log::info(std::string("No controllers: ") + SDL_GetError());
 }
 
-Devices::~Devices() {
-    SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
-}
+Devices::~Devices() { SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER); }
 
 void Devices::read() {
     for (SDL_Event event; SDL_PollEvent(&event);) translate(event);
@@ -112,31 +135,38 @@ void Devices::read() {
 
 void Devices::translate(const SDL_Event& event) {
     switch (event.type) {
-    case SDL_QUIT: World::current().shouldQuit = true; break;
-    case SDL_KEYDOWN:
-    case SDL_KEYUP: {
-        const Key key = keyOf(event.key.keysym);
-        if (key != Key::None && !event.key.repeat) Input::feed(KeyMoved{key, event.type == SDL_KEYDOWN});
-        break;
-    }
-    case SDL_TEXTINPUT: Input::feed(TextTyped{event.text.text}); break;
-    case SDL_MOUSEMOTION:
-        if (event.motion.which != SDL_TOUCH_MOUSEID)
-            Input::feed(MouseMoved{pixelAt(event.motion.windowID, float(event.motion.x), float(event.motion.y)),
-                                   {float(event.motion.xrel), -float(event.motion.yrel)}});
-        break;
-    case SDL_MOUSEBUTTONDOWN:
-    case SDL_MOUSEBUTTONUP: pressMouse(event.button); break;
-    case SDL_MOUSEWHEEL: Input::feed(WheelTurned{{event.wheel.preciseX, event.wheel.preciseY}}); break;
-    case SDL_FINGERDOWN: touch(event.tfinger, TouchPhase::began); break;
-    case SDL_FINGERMOTION: touch(event.tfinger, TouchPhase::moved); break;
-    case SDL_FINGERUP: touch(event.tfinger, TouchPhase::ended); break;
-    case SDL_CONTROLLERDEVICEADDED: plugIn(event.cdevice.which); break;
-    case SDL_CONTROLLERDEVICEREMOVED: unplug(event.cdevice.which); break;
-    case SDL_CONTROLLERAXISMOTION: moveAxis(event.caxis); break;
-    case SDL_CONTROLLERBUTTONDOWN:
-    case SDL_CONTROLLERBUTTONUP: pressControl(event.cbutton); break;
-    default: break;
+        case SDL_QUIT:
+            World::current().shouldQuit = true;
+            return;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            return moveKey(event.key);
+        case SDL_TEXTINPUT:
+            return Input::feed(TextTyped{event.text.text});
+        case SDL_MOUSEMOTION:
+            return moveMouse(event.motion);
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            return pressMouse(event.button);
+        case SDL_MOUSEWHEEL:
+            return Input::feed(WheelTurned{{event.wheel.preciseX, event.wheel.preciseY}});
+        case SDL_FINGERDOWN:
+            return touch(event.tfinger, TouchPhase::began);
+        case SDL_FINGERMOTION:
+            return touch(event.tfinger, TouchPhase::moved);
+        case SDL_FINGERUP:
+            return touch(event.tfinger, TouchPhase::ended);
+        case SDL_CONTROLLERDEVICEADDED:
+            return plugIn(event.cdevice.which);
+        case SDL_CONTROLLERDEVICEREMOVED:
+            return unplug(event.cdevice.which);
+        case SDL_CONTROLLERAXISMOTION:
+            return moveAxis(event.caxis);
+        case SDL_CONTROLLERBUTTONDOWN:
+        case SDL_CONTROLLERBUTTONUP:
+            return pressControl(event.cbutton);
+        default:
+            return;
     }
 }
 

@@ -10,8 +10,8 @@ namespace engine {
 namespace {
 
 constexpr int kMouseTouch = -1;
-constexpr double kTapTime = 0.35;      // seconds between the taps of a double tap
-constexpr float kTapDistance = 40;     // pixels
+constexpr double kTapTime = 0.35;                      // seconds between the taps of a double tap
+constexpr float kTapDistance = 40;                     // pixels
 constexpr float kStickRest = 0.2f, kStickEnd = 0.95f;  // worn sticks neither come quite to rest nor quite to the end
 constexpr float kTriggerRest = 0.05f;
 
@@ -78,7 +78,8 @@ void Input::apply(const MouseMoved& event) {
 
 void Input::apply(const MousePressed& event) {
     buttons_[size_t(event.button)].set(event.down);
-    if (event.button == MouseButton::left) touch({kMouseTouch, event.down ? TouchPhase::began : TouchPhase::ended, mouse_}, true);
+    if (event.button == MouseButton::left)
+        touch({kMouseTouch, event.down ? TouchPhase::began : TouchPhase::ended, mouse_}, true);
 }
 
 /// The first finger moves the mouse, too, for all that knows only the mouse.
@@ -100,8 +101,10 @@ void Input::touch(const Touched& event, bool isMouse) {
     if (known == touches_.end()) return;
     known->motion += event.position - known->position;
     known->position = event.position;
-    if (known->phase != TouchPhase::began) known->phase = event.phase;
-    else if (event.phase != TouchPhase::moved) lifted_.push_back(event);
+    if (known->phase != TouchPhase::began)
+        known->phase = event.phase;
+    else if (event.phase != TouchPhase::moved)
+        lifted_.push_back(event);
 }
 
 int Input::tapsAt(Vector2 position) {
@@ -117,7 +120,8 @@ Controller* Input::controller(int id) {
 }
 
 void Input::apply(const ControllerPlugged& event) {
-    if (!controller(event.id)) controllers_.push_back(std::make_unique<Controller>(Controller{event.id, event.model, event.name}));
+    if (!controller(event.id))
+        controllers_.push_back(std::make_unique<Controller>(Controller{event.id, event.model, event.name}));
 }
 
 void Input::apply(const ControllerUnplugged& event) {

@@ -31,7 +31,8 @@ struct Controller {
     bool anyWasPressed() const;
 };
 
-/// What the player's hands do in this frame. What happens between two frames is seen in the second, the whole frame long.
+/// What the player's hands do in this frame. What happens between two frames is seen in the second, the whole frame
+/// long.
 class Input : public System {
 public:
     static const Switch& key(Key key) { return state().keys_[size_t(key)]; }
@@ -58,8 +59,8 @@ public:
     /// Tells what the player did. The next frame shows it.
     static void feed(InputEvent event);
 
-    /// Writes all input to a text file that `replay` plays back, frame by frame. The run is the same again when its frames
-    /// last as long and its random numbers begin alike. Both throw std::runtime_error.
+    /// Writes all input to a text file that `replay` plays back, frame by frame. The run is the same again when its
+    /// frames last as long and its random numbers begin alike. Both throw std::runtime_error.
     static void record(const std::string& path);
     /// Until the recording is over, the real devices are ignored.
     static void replay(const std::string& path);
@@ -98,7 +99,11 @@ private:
     std::vector<Touch> touches_;
     std::vector<Touched> lifted_;  // began and ended between the same two frames: they end in the next
     bool multiTouch_ = true;
-    struct { Vector2 position; double time = -1; int count = 0; } lastTap_;
+    struct {
+        Vector2 position;
+        double time = -1;
+        int count = 0;
+    } lastTap_;
     std::vector<std::unique_ptr<Controller>> controllers_;
     int activeController_ = -1;
     std::vector<ActionSet*> actionSets_;

@@ -4,6 +4,7 @@
 #include <iterator>
 #include <sstream>
 #include <stdexcept>
+#include <tuple>
 
 #include "engine/core/Text.h"
 
@@ -16,16 +17,21 @@ constexpr const char* kEventWords[] = {"key",   "text",    "mouse",     "button"
 static_assert(std::size(kEventWords) == std::variant_size_v<InputEvent>);
 
 // The words after it, for reading and for writing. A text takes the rest of the line.
-template <class Words> void words(Words& line, KeyMoved& e) { line(e.key), line(e.down); }
-template <class Words> void words(Words& line, TextTyped& e) { line(e.text); }
-template <class Words> void words(Words& line, MouseMoved& e) { line(e.position), line(e.motion); }
-template <class Words> void words(Words& line, MousePressed& e) { line(e.button), line(e.down); }
-template <class Words> void words(Words& line, WheelTurned& e) { line(e.steps); }
-template <class Words> void words(Words& line, Touched& e) { line(e.id), line(e.phase), line(e.position); }
-template <class Words> void words(Words& line, ControllerPlugged& e) { line(e.id), line(e.model), line(e.name); }
-template <class Words> void words(Words& line, ControllerUnplugged& e) { line(e.id); }
-template <class Words> void words(Words& line, ControlMoved& e) { line(e.id), line(e.control), line(e.value); }
-template <class Words> void words(Words& line, StickMoved& e) { line(e.id), line(e.stick), line(e.value); }
+auto wordsOf(KeyMoved& e) { return std::tie(e.key, e.down); }
+auto wordsOf(TextTyped& e) { return std::tie(e.text); }
+auto wordsOf(MouseMoved& e) { return std::tie(e.position, e.motion); }
+auto wordsOf(MousePressed& e) { return std::tie(e.button, e.down); }
+auto wordsOf(WheelTurned& e) { return std::tie(e.steps); }
+auto wordsOf(Touched& e) { return std::tie(e.id, e.phase, e.position); }
+auto wordsOf(ControllerPlugged& e) { return std::tie(e.id, e.model, e.name); }
+auto wordsOf(ControllerUnplugged& e) { return std::tie(e.id); }
+auto wordsOf(ControlMoved& e) { return std::tie(e.id, e.control, e.value); }
+auto wordsOf(StickMoved& e) { return std::tie(e.id, e.stick, e.value); }
+
+template <class Words>
+void eachWord(InputEvent& event, Words& words) {
+    std::visit([&](auto& e) { std::apply([&](auto&... word) { (words(word), ...); }, wordsOf(e)); }, event);
+}
 
 struct EventWriter {
     std::string line;
@@ -36,7 +42,7 @@ struct EventWriter {
     void operator()(float number) { line += ' ' + toText(number); }
     void operator()(Vector2 value) { (*this)(value.x), (*this)(value.y); }
     template <class E>
-        requires std::is_enum_v<E>
+    requires std::is_enum_v<E>
     void operator()(E value) { line += ' ' + nameOf(value); }
 };
 
@@ -55,7 +61,7 @@ struct EventReader {
     }
     void operator()(Vector2& value) { (*this)(value.x), (*this)(value.y); }
     template <class E>
-        requires std::is_enum_v<E>
+    requires std::is_enum_v<E>
     void operator()(E& value) {
         std::string word;
         line >> word;
@@ -78,7 +84,8 @@ InputEvent emptyEvent(std::size_t kind, std::index_sequence<Index...>) {
 
 std::string toText(const InputEvent& event) {
     EventWriter writer{kEventWords[event.index()]};
-    std::visit([&](auto copy) { words(writer, copy); }, event);
+    InputEvent copy = event;
+    eachWord(copy, writer);
     return writer.line;
 }
 
@@ -89,7 +96,7 @@ InputEvent parseInputEvent(const std::string& line) {
     const auto kind = std::size_t(std::find(std::begin(kEventWords), std::end(kEventWords), word) - kEventWords);
     if (kind == std::size(kEventWords)) reader.fail();
     InputEvent event = emptyEvent(kind, std::make_index_sequence<std::variant_size_v<InputEvent>>());
-    std::visit([&](auto& empty) { words(reader, empty); }, event);
+    eachWord(event, reader);
     return event;
 }
 

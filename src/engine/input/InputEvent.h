@@ -11,17 +11,47 @@ ENUM(TouchPhase, began, moved, stationary, ended, cancelled);
 ENUM(ControllerModel, Unknown, Xbox360, XboxOne, PlayStation3, PlayStation4, PlayStation5, SwitchPro);
 
 // What hands can do. Places are in pixels of the screen, from its lower left corner.
-struct KeyMoved { Key key; bool down; };
-struct TextTyped { std::string text; };
-struct MouseMoved { Vector2 position, motion; };
-struct MousePressed { MouseButton button; bool down; };
-struct WheelTurned { Vector2 steps; };
-struct Touched { int id; TouchPhase phase; Vector2 position; };
-struct ControllerPlugged { int id; ControllerModel model; std::string name; };
-struct ControllerUnplugged { int id; };
-struct ControlMoved { int id; Control control; float value; };
+struct KeyMoved {
+    Key key;
+    bool down;
+};
+struct TextTyped {
+    std::string text;
+};
+struct MouseMoved {
+    Vector2 position, motion;
+};
+struct MousePressed {
+    MouseButton button;
+    bool down;
+};
+struct WheelTurned {
+    Vector2 steps;
+};
+struct Touched {
+    int id;
+    TouchPhase phase;
+    Vector2 position;
+};
+struct ControllerPlugged {
+    int id;
+    ControllerModel model;
+    std::string name;
+};
+struct ControllerUnplugged {
+    int id;
+};
+struct ControlMoved {
+    int id;
+    Control control;
+    float value;
+};
 /// `stick` is the first of its four controls.
-struct StickMoved { int id; Control stick; Vector2 value; };
+struct StickMoved {
+    int id;
+    Control stick;
+    Vector2 value;
+};
 
 using InputEvent = std::variant<KeyMoved, TextTyped, MouseMoved, MousePressed, WheelTurned, Touched, ControllerPlugged,
                                 ControllerUnplugged, ControlMoved, StickMoved>;

@@ -44,8 +44,9 @@ public:
                 std::istringstream words(line);
                 std::int64_t frame;
                 if (!(words >> frame)) throw std::runtime_error("a line begins with the number of its frame");
-                if (!lines_.empty() && frame < lines_.back().frame) throw std::runtime_error("the frames are out of order");
-                std::getline(words, line);
+                if (!lines_.empty() && frame < lines_.back().frame)
+                    throw std::runtime_error("the frames are out of order");
+                std::getline(words >> std::ws, line);
                 lines_.push_back({frame, parseInputEvent(line)});
             } catch (const std::exception& error) {
                 throw std::runtime_error(path + ":" + std::to_string(number) + ": " + error.what());
@@ -54,7 +55,8 @@ public:
     }
     bool frame(std::vector<InputEvent>& events) override {
         events.clear();
-        for (; !lines_.empty() && lines_.front().frame <= frame_; lines_.pop_front()) events.push_back(lines_.front().event);
+        for (; !lines_.empty() && lines_.front().frame <= frame_; lines_.pop_front())
+            events.push_back(lines_.front().event);
         ++frame_;
         return !lines_.empty();
     }
@@ -70,7 +72,11 @@ private:
 
 }  // namespace
 
-std::unique_ptr<InputRecording> InputRecording::write(const std::string& path) { return std::make_unique<InputWriter>(path); }
-std::unique_ptr<InputRecording> InputRecording::read(const std::string& path) { return std::make_unique<InputReader>(path); }
+std::unique_ptr<InputRecording> InputRecording::write(const std::string& path) {
+    return std::make_unique<InputWriter>(path);
+}
+std::unique_ptr<InputRecording> InputRecording::read(const std::string& path) {
+    return std::make_unique<InputReader>(path);
+}
 
 }  // namespace engine

@@ -4,12 +4,13 @@
 namespace engine {
 
 /// The keys of the keyboard, in the order of their standard numbers. Their names are stored with the player's choices.
-ENUM(Key, None, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z, Key1, Key2, Key3, Key4, Key5,
-     Key6, Key7, Key8, Key9, Key0, Return, Escape, Backspace, Tab, Space, Minus, Equals, LeftBracket, RightBracket, Backslash,
-     Hash, Semicolon, Quote, Backquote, Comma, Period, Slash, CapsLock, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
-     PrintScreen, ScrollLock, Pause, Insert, Home, PageUp, Delete, End, PageDown, RightArrow, LeftArrow, DownArrow, UpArrow,
-     NumLock, PadDivide, PadMultiply, PadMinus, PadPlus, PadEnter, Pad1, Pad2, Pad3, Pad4, Pad5, Pad6, Pad7, Pad8, Pad9, Pad0,
-     PadPeriod, LessThan, Menu, LeftControl, LeftShift, LeftAlt, LeftCommand, RightControl, RightShift, RightAlt, RightCommand);
+ENUM(Key, None, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z, Key1, Key2, Key3, Key4,
+     Key5, Key6, Key7, Key8, Key9, Key0, Return, Escape, Backspace, Tab, Space, Minus, Equals, LeftBracket,
+     RightBracket, Backslash, Hash, Semicolon, Quote, Backquote, Comma, Period, Slash, CapsLock, F1, F2, F3, F4, F5, F6,
+     F7, F8, F9, F10, F11, F12, PrintScreen, ScrollLock, Pause, Insert, Home, PageUp, Delete, End, PageDown, RightArrow,
+     LeftArrow, DownArrow, UpArrow, NumLock, PadDivide, PadMultiply, PadMinus, PadPlus, PadEnter, Pad1, Pad2, Pad3,
+     Pad4, Pad5, Pad6, Pad7, Pad8, Pad9, Pad0, PadPeriod, LessThan, Menu, LeftControl, LeftShift, LeftAlt, LeftCommand,
+     RightControl, RightShift, RightAlt, RightCommand);
 inline constexpr int kKeys = int(Key::RightCommand) + 1;
 
 ENUM(MouseButton, left, right, middle);

@@ -28,9 +28,7 @@ void AudioClip::load(const std::string& path) {
     if (!file) throw std::runtime_error("cannot read " + path);
     try {
         set(std::move(bytes));
-    } catch (const std::exception& error) {
-        throw std::runtime_error(path + " " + error.what());
-    }
+    } catch (const std::exception& error) { throw std::runtime_error(path + " " + error.what()); }
 }
 
 void AudioClip::set(std::vector<unsigned char> file) {

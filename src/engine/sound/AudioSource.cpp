@@ -60,8 +60,10 @@ void AudioSource::enabled() {
 }
 
 void AudioSource::lateUpdate() {
-    if (isPlaying()) Sound::mixer().change(voice_, sound());
-    else voice_ = 0;
+    if (isPlaying())
+        Sound::mixer().change(voice_, sound());
+    else
+        voice_ = 0;
 }
 
 void AudioSource::disabled() { stop(); }

@@ -11,12 +11,12 @@ class AudioSource : public Component {
 public:
     Ref<AudioClip> clip;
     Ref<MixerGroup> group;
-    float volume = 1;         // 0 to 1
-    float pitch = 1;          // 2 is twice as fast and an octave higher
+    float volume = 1;  // 0 to 1
+    float pitch = 1;   // 2 is twice as fast and an octave higher
     bool loop = false;
     bool playOnStart = false;  // each time it appears
-    bool positional = false;  // softer when it is far from the AudioListener, and from its side
-    float fullWithin = 5;     // distance up to which a positional one is as loud as can be
+    bool positional = false;   // softer when it is far from the AudioListener, and from its side
+    float fullWithin = 5;      // distance up to which a positional one is as loud as can be
 
     /// From the beginning, or from where it was paused or set to. Without a clip, or hidden, nothing plays.
     void play();

@@ -8,8 +8,8 @@
 
 namespace engine {
 namespace {
-constexpr int kPiece = 256;             // frames mixed under one lock
-constexpr double kFastest = 16;         // samples of the clip a frame
+constexpr int kPiece = 256;      // frames mixed under one lock
+constexpr double kFastest = 16;  // samples of the clip a frame
 constexpr float kInaudible = 0.0005f;
 constexpr int64_t kOne = int64_t(1) << 32;  // places in a clip count in parts of a sample: they add up without error
 
@@ -28,10 +28,10 @@ struct Mixer::Slot {
     std::unique_ptr<OggReader> reader;
     Sound sound;
     bool playing = false, fading = false;
-    bool primed = false;     // `window` holds the samples around `place`
+    bool primed = false;        // `window` holds the samples around `place`
     float left = 0, right = 0;  // on their way to those of `sound`
     int64_t place = 0, step = 0;
-    int64_t next = 0;        // the frame read after those in `window`
+    int64_t next = 0;  // the frame read after those in `window`
     std::array<float, 8> window{};
 
     int64_t end() const { return wave->frames * kOne; }
@@ -46,8 +46,10 @@ struct Mixer::Slot {
     void pass(int frames) {
         place += step * frames;
         if (place < end()) return;
-        if (sound.loop) place %= end();
-        else playing = fading = false;
+        if (sound.loop)
+            place %= end();
+        else
+            playing = fading = false;
     }
 
     /// The next frames of the clip, both channels; silence past its end.
@@ -59,8 +61,10 @@ struct Mixer::Slot {
             const int count = int(std::min<int64_t>({frames, wave->frames - next, kPiece}));
             if (count <= 0) break;
             const int16_t* from = packed.data();
-            if (reader) reader->read(packed.data(), count);
-            else from = wave->samples.data() + next * channels;
+            if (reader)
+                reader->read(packed.data(), count);
+            else
+                from = wave->samples.data() + next * channels;
             for (int i = 0; i < count; ++i, from += channels) {
                 *to++ = float(from[0]) * (1 / 32768.0f);
                 *to++ = float(from[channels - 1]) * (1 / 32768.0f);
@@ -172,8 +176,10 @@ void Mixer::skip(int frames) {
         if (!slot->playing) continue;
         slot->primed = false;
         slot->left = slot->sound.left, slot->right = slot->sound.right;
-        if (slot->fading) slot->playing = slot->fading = false;
-        else slot->pass(frames);
+        if (slot->fading)
+            slot->playing = slot->fading = false;
+        else
+            slot->pass(frames);
     }
 }
 

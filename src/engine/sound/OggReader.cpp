@@ -45,9 +45,10 @@ OggReader::OggReader(const std::vector<unsigned char>& file) : state_(new State{
     state_->channels = info->channels;
     state_->rate = int(info->rate);
     state_->frames = ov_pcm_total(&vorbis, -1);
-    const char* fault = state_->channels > 2                                        ? "has more than two channels"
-                        : ov_streams(&vorbis) != 1                                  ? "holds several pieces in a row"
-                        : state_->frames <= 0 || state_->rate <= 0 ? "holds no sound" : nullptr;
+    const char* fault = state_->channels > 2                       ? "has more than two channels"
+                        : ov_streams(&vorbis) != 1                 ? "holds several pieces in a row"
+                        : state_->frames <= 0 || state_->rate <= 0 ? "holds no sound"
+                                                                   : nullptr;
     if (!fault) return;
     ov_clear(&vorbis);
     throw std::runtime_error(fault);

@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 constexpr int kRecipeRate = 44100;
-constexpr float kLongest = 600;  // seconds
+constexpr float kLongest = 600;   // seconds
 constexpr int kControlStep = 16;  // samples between two looks at slides and filters
 
 /// A tone without the harsh overtones that steep edges would fold back.
@@ -25,13 +25,16 @@ public:
         phase_ += step;
         if (phase_ >= 1) phase_ -= 1;
         switch (layer_.tone) {
-        case Tone::triangle: return 4 * std::fabs(phase_ - 0.5f) - 1;
-        case Tone::saw: return 2 * phase_ - 1 - corner(phase_, step);
-        case Tone::square: {
-            const float fall = phase_ < layer_.width ? phase_ + 1 - layer_.width : phase_ - layer_.width;
-            return (phase_ < layer_.width ? 1.0f : -1.0f) + corner(phase_, step) - corner(fall, step);
-        }
-        default: return std::sin(phase_ * 2 * kPi);
+            case Tone::triangle:
+                return 4 * std::fabs(phase_ - 0.5f) - 1;
+            case Tone::saw:
+                return 2 * phase_ - 1 - corner(phase_, step);
+            case Tone::square: {
+                const float fall = phase_ < layer_.width ? phase_ + 1 - layer_.width : phase_ - layer_.width;
+                return (phase_ < layer_.width ? 1.0f : -1.0f) + corner(phase_, step) - corner(fall, step);
+            }
+            default:
+                return std::sin(phase_ * 2 * kPi);
         }
     }
 
@@ -129,7 +132,7 @@ void addLayer(std::vector<float>& out, const SoundLayer& layer, float pitchFacto
 
 /// Half tones above A4 of a note like C#4 or Bb3.
 int halfTones(const std::string& note) {
-    if (note == "x") return 0;  // a drum has no other pitch than its own
+    if (note == "x") return 0;                                  // a drum has no other pitch than its own
     static constexpr int white[] = {0, 2, -9, -7, -5, -4, -2};  // A to G, within the octave that begins with C
     const bool marked = note.size() == 3 && (note[1] == '#' || note[1] == 'b');
     const char octave = note.empty() ? '?' : note.back();
@@ -151,8 +154,10 @@ std::vector<Note> notesOf(const SoundTrack& track, int& steps) {
         for (std::string word; words >> word;) {
             if (word == "|") continue;
             const bool ringing = !notes.empty() && notes.back().step + notes.back().steps == steps;
-            if (word == "-" && ringing) ++notes.back().steps;
-            else if (word != "-" && word != ".") notes.push_back({word, steps, 1});
+            if (word == "-" && ringing)
+                ++notes.back().steps;
+            else if (word != "-" && word != ".")
+                notes.push_back({word, steps, 1});
             ++steps;
         }
     }
@@ -166,7 +171,8 @@ struct Stereo {
 
     void add(const std::vector<float>& sound, size_t from, float toLeft, float toRight) {
         if (left.size() < from + sound.size()) resize(from + sound.size());
-        for (size_t i = 0; i < sound.size(); ++i) left[from + i] += sound[i] * toLeft, right[from + i] += sound[i] * toRight;
+        for (size_t i = 0; i < sound.size(); ++i)
+            left[from + i] += sound[i] * toLeft, right[from + i] += sound[i] * toRight;
     }
 
     /// Repeats swing from side to side and grow softer.
@@ -208,7 +214,8 @@ float addTracks(Stereo& out, const SoundRecipe& recipe) {
                                              [&](const SoundInstrument& one) { return one.name == track.instrument; });
         if (instrument == recipe.instruments.end())
             throw std::runtime_error("there is no instrument \"" + track.instrument + "\"");
-        const float left = track.volume * std::min(1 - track.side, 1.0f), right = track.volume * std::min(1 + track.side, 1.0f);
+        const float left = track.volume * std::min(1 - track.side, 1.0f),
+                    right = track.volume * std::min(1 + track.side, 1.0f);
         std::map<std::pair<std::string, int>, std::vector<float>> played;  // most notes come again and again
         for (int round = 0; round < longest; round += std::max(parts[i].steps, 1))
             for (const Note& note : parts[i].notes) {
@@ -217,8 +224,8 @@ float addTracks(Stereo& out, const SoundRecipe& recipe) {
                 std::istringstream keys(sound.empty() ? note.keys : "");
                 for (std::string key; std::getline(keys, key, '+');)
                     for (const SoundLayer& layer : instrument->layers)
-                        addLayer(sound, layer, std::pow(2.0f, float(halfTones(key)) / 12), float(note.steps) * step * 0.95f,
-                                 uint32_t(i * 100 + 7));
+                        addLayer(sound, layer, std::pow(2.0f, float(halfTones(key)) / 12),
+                                 float(note.steps) * step * 0.95f, uint32_t(i * 100 + 7));
                 out.add(sound, size_t(float(round + note.step) * step * kRecipeRate), left, right);
             }
     }
@@ -277,7 +284,8 @@ Waveform SoundRecipe::make() const {
     Stereo out;
     std::vector<float> effect;
     for (size_t i = 0; i < layers.size(); ++i)
-        addLayer(effect, layers[i], 1, std::max(layers[i].hold, layers[i].attack + layers[i].decay), uint32_t(i * 2 + 1));
+        addLayer(effect, layers[i], 1, std::max(layers[i].hold, layers[i].attack + layers[i].decay),
+                 uint32_t(i * 2 + 1));
     out.add(effect, 0, 1, 1);
     const float musicLength = addTracks(out, *this);
     out.addEcho(echo, echoVolume);

@@ -37,7 +37,8 @@ struct SoundInstrument {
 };
 
 /// What one instrument plays. Each word is one step: a note (C4, F#3, Bb5), "x" for a drum, several at once
-/// (C4+E4+G4), "-" to hold the last one or "." for silence; "|" is only for the eye. A track shorter than the longest begins again.
+/// (C4+E4+G4), "-" to hold the last one or "." for silence; "|" is only for the eye. A track shorter than the longest
+/// begins again.
 struct SoundTrack {
     std::string instrument;
     std::vector<std::string> notes;

@@ -43,7 +43,8 @@ Waveform readWav(const std::vector<unsigned char>& file) {
         const size_t size = std::min<size_t>(littleEndian(&file[at + 4], 4), file.size() - at - 8);
         const unsigned char* body = file.data() + at + 8;
         if (name == "fmt " && size >= 16) {
-            format = {littleEndian(body, 2), littleEndian(body + 2, 2), littleEndian(body + 4, 4), littleEndian(body + 14, 2)};
+            format = {littleEndian(body, 2), littleEndian(body + 2, 2), littleEndian(body + 4, 4),
+                      littleEndian(body + 14, 2)};
             if (format.kind == 0xFFFE && size >= 26) format.kind = littleEndian(body + 24, 2);
         } else if (name == "data") {
             const bool whole = format.kind == 1 && format.bits >= 8 && format.bits <= 32 && format.bits % 8 == 0;

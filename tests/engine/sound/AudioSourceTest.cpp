@@ -13,7 +13,8 @@ namespace engine {
 namespace {
 
 /// One second of a steady tone.
-constexpr const char* kTone = "SoundRecipe tone\n seconds 1\n layers\n  -\n   attack 0\n   sustain 1\n   hold 2\n   release 0";
+constexpr const char* kTone =
+    "SoundRecipe tone\n seconds 1\n layers\n  -\n   attack 0\n   sustain 1\n   hold 2\n   release 0";
 
 template <class T>
 T* asset(const char* name) {
@@ -73,7 +74,10 @@ TEST(AudioSource, VolumeGroupAndPlaceSetHowLoudItIs) {
     TestScene scene;
     scene.content(std::string(kTone) + "\nMixerGroup voices\n parameter VoicesVolume");
     auto* ears = scene.add<AudioListener>();
-    auto* source = scene.add<AudioSource>({{"clip", asset<AudioClip>("tone")}, {"group", asset<MixerGroup>("voices")}, {"loop", true}, {"playOnStart", true}});
+    auto* source = scene.add<AudioSource>({{"clip", asset<AudioClip>("tone")},
+                                           {"group", asset<MixerGroup>("voices")},
+                                           {"loop", true},
+                                           {"playOnStart", true}});
     const float full = loudness().x;
     source->volume = 0.5f;
     scene.frames();

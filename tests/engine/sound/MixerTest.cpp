@@ -21,7 +21,8 @@ std::shared_ptr<const Waveform> wave(std::vector<int16_t> samples, int rate = kR
 
 std::shared_ptr<const Waveform> sine(float pitch, float seconds, int rate = kRate) {
     std::vector<int16_t> samples(size_t(seconds * float(rate)));
-    for (size_t i = 0; i < samples.size(); ++i) samples[i] = int16_t(16000 * std::sin(2 * M_PI * pitch * double(i) / rate));
+    for (size_t i = 0; i < samples.size(); ++i)
+        samples[i] = int16_t(16000 * std::sin(2 * M_PI * pitch * double(i) / rate));
     return wave(std::move(samples), rate);
 }
 

@@ -10,21 +10,25 @@ namespace {
 
 int loudest(const Waveform& wave, double from, double to) {
     int loud = 0;
-    for (auto i = size_t(from * wave.rate) * size_t(wave.channels); i < size_t(to * wave.rate) * size_t(wave.channels); ++i)
+    for (auto i = size_t(from * wave.rate) * size_t(wave.channels); i < size_t(to * wave.rate) * size_t(wave.channels);
+         ++i)
         loud = std::max(loud, std::abs(int(wave.samples[i])));
     return loud;
 }
 
 /// A tenth of a second for each step.
 const Waveform& tune(TestScene& scene, std::string notes, std::string release = "0.004") {
-    scene.content("SoundRecipe tune\n loop yes\n stepsPerMinute 600\n instruments\n  -\n   name flute\n   layers\n    -\n"
-                  "     decay 0.02\n     sustain 1\n     release " + release + "\n tracks\n  -\n   instrument flute\n   notes\n" + notes);
+    scene.content(
+        "SoundRecipe tune\n loop yes\n stepsPerMinute 600\n instruments\n  -\n   name flute\n   layers\n    -\n"
+        "     decay 0.02\n     sustain 1\n     release " +
+        release + "\n tracks\n  -\n   instrument flute\n   notes\n" + notes);
     return *Assets::current().get<AudioClip>("tune")->waveform();
 }
 
 TEST(SoundRecipe, LayersSlideFadeAndComeOutAsLoudAsAsked) {
     TestScene scene;
-    scene.content("SoundRecipe boom\n volume 0.5\n layers\n  -\n   pitch 400\n   slideTo 100\n   decay 0.5\n   volume 7");
+    scene.content(
+        "SoundRecipe boom\n volume 0.5\n layers\n  -\n   pitch 400\n   slideTo 100\n   decay 0.5\n   volume 7");
     const Waveform& wave = *Assets::current().get<AudioClip>("boom")->waveform();
     EXPECT_NEAR(wave.seconds(), 0.53, 0.01);
     EXPECT_NEAR(loudest(wave, 0, 0.1), 32767 * 0.45, 50);
@@ -35,9 +39,13 @@ TEST(SoundRecipe, NotesFallOnTheirSteps) {
     TestScene scene;
     const Waveform& wave = tune(scene, "    - A4 . | C5+E5 -\n    - - .");
     EXPECT_NEAR(wave.seconds(), 0.6, 1e-3);
-    const struct { int step; bool sounds; } rows[] = {{0, true}, {1, false}, {2, true}, {3, true}, {4, true}, {5, false}};
+    const struct {
+        int step;
+        bool sounds;
+    } rows[] = {{0, true}, {1, false}, {2, true}, {3, true}, {4, true}, {5, false}};
     for (const auto& row : rows)
-        EXPECT_EQ(loudest(wave, row.step * 0.1 + 0.03, row.step * 0.1 + 0.08) > 3000, row.sounds) << "step " << row.step;
+        EXPECT_EQ(loudest(wave, row.step * 0.1 + 0.03, row.step * 0.1 + 0.08) > 3000, row.sounds)
+            << "step " << row.step;
 }
 
 TEST(SoundRecipe, ALoopLaysItsTailUnderItsStart) {

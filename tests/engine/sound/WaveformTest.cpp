@@ -38,11 +38,14 @@ TEST(Waveform, ReadsWavOfEveryWidth) {
     Bytes half(4);
     const float value = 0.5f;
     std::memcpy(half.data(), &value, 4);
-    const struct { const char* name; int kind, bits; Bytes data; int expected; } rows[] = {
-        {"8 bits", 1, 8, {192}, 16384},
-        {"16 bits", 1, 16, {0, 0xC0}, -16384},
-        {"24 bits", 1, 24, {9, 0, 0xC0}, -16384},
-        {"32 bits", 1, 32, {9, 9, 0, 0x40}, 16384},
+    const struct {
+        const char* name;
+        int kind, bits;
+        Bytes data;
+        int expected;
+    } rows[] = {
+        {"8 bits", 1, 8, {192}, 16384},           {"16 bits", 1, 16, {0, 0xC0}, -16384},
+        {"24 bits", 1, 24, {9, 0, 0xC0}, -16384}, {"32 bits", 1, 32, {9, 9, 0, 0x40}, 16384},
         {"floats", 3, 32, half, 16384},
     };
     for (const auto& row : rows) {
@@ -57,13 +60,17 @@ TEST(Waveform, ReadsWavOfEveryWidth) {
 TEST(Waveform, RefusesWhatItCannotPlay) {
     Bytes torn = fileBytes("tests/engine/sound/short.ogg");
     torn.resize(300);
-    const struct { const char* name; Bytes file; } rows[] = {
+    const struct {
+        const char* name;
+        Bytes file;
+    } rows[] = {
         {"nothing", {}},
         {"a text", {'h', 'e', 'l', 'l', 'o'}},
         {"WAV without samples", wav(1, 1, 16, {})},
         {"WAV with six channels", wav(1, 6, 16, Bytes(24))},
         {"WAV with packed samples", wav(2, 1, 4, Bytes(24))},
-        {"WAV that breaks off in its head", {'R', 'I', 'F', 'F', 0, 0, 0, 0, 'W', 'A', 'V', 'E', 'f', 'm', 't', ' ', 16, 0, 0, 0}},
+        {"WAV that breaks off in its head",
+         {'R', 'I', 'F', 'F', 0, 0, 0, 0, 'W', 'A', 'V', 'E', 'f', 'm', 't', ' ', 16, 0, 0, 0}},
         {"OGG that breaks off in its head", torn},
     };
     for (const auto& row : rows) EXPECT_THROW(Waveform::decode(row.file), std::runtime_error) << row.name;
