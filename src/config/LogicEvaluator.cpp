@@ -58,8 +58,10 @@ LogicEvaluator::Tokens LogicEvaluator::tokenize(std::string_view expression) {
             continue;
         }
         if (c == ' ' || c == '(' || c == ')') endOperand();
-        if (c == '(' || c == ')') tokens.emplace_back(1, c);
-        else if (c != ' ') operand += c;
+        if (c == '(' || c == ')')
+            tokens.emplace_back(1, c);
+        else if (c != ' ')
+            operand += c;
         expression.remove_prefix(1);
     }
     endOperand();

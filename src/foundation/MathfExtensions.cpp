@@ -116,7 +116,8 @@ std::optional<T> parseWhole(std::string_view text) {
     if (number->digits.empty()) return 0;
     const auto size = int64_t(number->digits.size());
     if (number->exponent < size || number->exponent > 19) return {};
-    return readPlain<T>((number->negative ? "-" : "") + number->digits + std::string(size_t(number->exponent - size), '0'));
+    return readPlain<T>((number->negative ? "-" : "") + number->digits +
+                        std::string(size_t(number->exponent - size), '0'));
 }
 
 template <class T>

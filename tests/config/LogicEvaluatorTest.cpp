@@ -17,7 +17,10 @@ int evaluated(std::string_view expression) {
 }
 
 TEST(LogicEvaluator, ReadsExpressionsAsTheScriptsMeanThem) {
-    const struct { const char* expression; int value; } rows[] = {
+    const struct {
+        const char* expression;
+        int value;
+    } rows[] = {
         {"1 + 2 * 3", 7},
         {"(1 + 2) * 3", 9},
         {"10 - 3 - 2", 5},
@@ -30,11 +33,11 @@ TEST(LogicEvaluator, ReadsExpressionsAsTheScriptsMeanThem) {
         {"3 != 3", 0},
         {"3>=3", 1},
         {"4<=3", 0},
-        {"2 > 1 + 1", 2},         // a comparison binds tighter than a sum
-        {"a = 1 & b = 2", 0},     // & binds tightest
+        {"2 > 1 + 1", 2},      // a comparison binds tighter than a sum
+        {"a = 1 & b = 2", 0},  // & binds tightest
         {"(a = 1) & (b = 2)", 1},
         {"0 | b", 1},
-        {"-a + 1", 41},           // the sign belongs to the name
+        {"-a + 1", 41},  // the sign belongs to the name
         {"5 3", 3},
         {"unknown", 0},
         {"2147483647 + 1", -2147483647 - 1},

@@ -1,32 +1,32 @@
 #pragma once
 #include <chrono>
-#include <optional>
 
 namespace engine {
 
 /// The device's two clocks: the time of day (UTC), which the player can change, and the time since the device was
-/// started, which goes on while it sleeps and which nobody can change.
+/// started, which goes on while it sleeps and which nobody can change. Until they are started, they show the same time in
+/// every run and pass with its frames.
 class DeviceClock {
 public:
     using Time = std::chrono::system_clock::time_point;
     using Span = std::chrono::system_clock::duration;
 
-    Time now() const;
+    Time now() const { return started_ ? std::chrono::system_clock::now() : now_; }
     std::chrono::milliseconds uptime() const;
 
-    /// From here on time passes only by `advance`: for tests, and for runs that have to come out alike.
-    void stop(Time now, Span uptime = std::chrono::hours(1));
-    bool stopped() const { return stopped_.has_value(); }
-    void advance(Span span);
-    /// What a player does in the device's settings. Only for a stopped clock.
-    void changeTimeOfDay(Time now);
+    /// From here on they are those of the real device.
+    void start() { started_ = true; }
+    bool isStarted() const { return started_; }
+
+    // While they are not:
+    void advance(Span span) { now_ += span, uptime_ += span; }
+    /// What a player does in the device's settings.
+    void changeTimeOfDay(Time now) { now_ = now; }
 
 private:
-    struct Stopped {
-        Time now;
-        Span uptime;
-    };
-    std::optional<Stopped> stopped_;
+    bool started_ = false;
+    Time now_ = std::chrono::sys_days(std::chrono::year(2024) / 5 / 17) + std::chrono::hours(12);
+    Span uptime_ = std::chrono::hours(1);
 };
 
 /// That of the running game.

@@ -1,8 +1,8 @@
 #include "engine/data/PlatformFacts.h"
 
-#include <arpa/inet.h>
 #include <ifaddrs.h>
 #include <net/if.h>
+#include <netinet/in.h>
 #include <openssl/evp.h>
 #include <sys/utsname.h>
 #include <unicode/locid.h>
@@ -10,79 +10,41 @@
 
 #include <algorithm>
 #include <charconv>
-#include <cstring>
 #include <fstream>
-#include <stdexcept>
 #include <thread>
-#include <variant>
 
+#include "engine/core/Component.h"
 #include "engine/core/Text.h"
 
 namespace engine {
+
+RECORD(PlatformFacts) {
+    FIELD(platform);
+    FIELD(store);
+    FIELD(television);
+    FIELD(screenWidth);
+    FIELD(screenHeight);
+    FIELD(dpi);
+    FIELD(safeLeft);
+    FIELD(safeTop);
+    FIELD(safeRight);
+    FIELD(safeBottom);
+    FIELD(deviceId);
+    FIELD(deviceModel);
+    FIELD(deviceName);
+    FIELD(operatingSystem);
+    FIELD(graphicsName);
+    FIELD(language);
+    FIELD(processorCount);
+    FIELD(processorFrequency);
+    FIELD(memory);
+    FIELD(freeDisk);
+    FIELD(batteryLevel);
+    FIELD(charging);
+    FIELD(network);
+}
+
 namespace {
-
-constexpr std::string_view platformNames[] = {"linux", "windows", "macos", "ios", "tvos", "android", "web"};
-constexpr std::string_view networkNames[] = {"none", "mobile", "local"};
-
-using FactPlace = std::variant<bool PlatformFacts::*, int PlatformFacts::*, float PlatformFacts::*,
-                               std::string PlatformFacts::*, Platform PlatformFacts::*, Network PlatformFacts::*>;
-
-const struct {
-    std::string_view name;
-    FactPlace place;
-} factTable[] = {
-    {"platform", &PlatformFacts::platform},
-    {"store", &PlatformFacts::store},
-    {"television", &PlatformFacts::television},
-    {"screenWidth", &PlatformFacts::screenWidth},
-    {"screenHeight", &PlatformFacts::screenHeight},
-    {"dpi", &PlatformFacts::dpi},
-    {"safeLeft", &PlatformFacts::safeLeft},
-    {"safeTop", &PlatformFacts::safeTop},
-    {"safeRight", &PlatformFacts::safeRight},
-    {"safeBottom", &PlatformFacts::safeBottom},
-    {"deviceId", &PlatformFacts::deviceId},
-    {"deviceModel", &PlatformFacts::deviceModel},
-    {"deviceName", &PlatformFacts::deviceName},
-    {"operatingSystem", &PlatformFacts::operatingSystem},
-    {"graphicsName", &PlatformFacts::graphicsName},
-    {"language", &PlatformFacts::language},
-    {"processorCount", &PlatformFacts::processorCount},
-    {"processorFrequency", &PlatformFacts::processorFrequency},
-    {"memory", &PlatformFacts::memory},
-    {"freeDisk", &PlatformFacts::freeDisk},
-    {"batteryLevel", &PlatformFacts::batteryLevel},
-    {"charging", &PlatformFacts::charging},
-    {"network", &PlatformFacts::network},
-};
-
-/// Reads a value as the kind of the fact; what is wanted instead comes back if it does not fit.
-struct ReadFact {
-    std::string_view text;
-
-    std::string operator()(std::string& fact) const { return fact = text, ""; }
-    std::string operator()(bool& fact) const {
-        fact = text == "yes";
-        return fact || text == "no" ? "" : "yes or no";
-    }
-    std::string operator()(Platform& fact) const { return choose(fact, platformNames); }
-    std::string operator()(Network& fact) const { return choose(fact, networkNames); }
-    template <class Number>
-    std::string operator()(Number& fact) const {
-        const auto [stop, error] = std::from_chars(text.data(), text.data() + text.size(), fact);
-        const bool whole = error == std::errc() && stop == text.data() + text.size();
-        return whole ? "" : std::is_integral_v<Number> ? "a whole number" : "a number";
-    }
-
-    template <class Choice, size_t count>
-    std::string choose(Choice& fact, const std::string_view (&names)[count]) const {
-        const auto found = std::find(names, names + count, text);
-        if (found != names + count) return fact = Choice(found - names), "";
-        std::string wanted = "one of";
-        for (const std::string_view name : names) wanted.append(" ").append(name);
-        return wanted;
-    }
-};
 
 std::string firstLine(const std::filesystem::path& path) {
     std::string line;
@@ -150,10 +112,7 @@ Network networkNow() {
 
 }  // namespace
 
-std::string_view nameOf(Platform platform) { return platformNames[int(platform)]; }
-std::string_view nameOf(Network network) { return networkNames[int(network)]; }
-
-PlatformFacts PlatformFacts::ofThisDevice(const std::filesystem::path& dataFolder) {
+PlatformFacts PlatformFacts::ofThisDevice() {
     PlatformFacts facts;
     facts.deviceId = ownDeviceId();
     if (const std::string model = firstLine("/sys/class/dmi/id/product_name"); !model.empty())
@@ -166,7 +125,6 @@ PlatformFacts PlatformFacts::ofThisDevice(const std::filesystem::path& dataFolde
     facts.processorCount = std::max(1, int(std::thread::hardware_concurrency()));
     facts.processorFrequency = numberIn(lineOf("/proc/cpuinfo", "cpu MHz\t\t: "), facts.processorFrequency);
     facts.memory = int(sysconf(_SC_PHYS_PAGES) * (sysconf(_SC_PAGESIZE) >> 10) >> 10);
-    facts.refresh(dataFolder);
     return facts;
 }
 
@@ -183,13 +141,10 @@ void PlatformFacts::refresh(const std::filesystem::path& dataFolder) {
     }
 }
 
-bool PlatformFacts::set(std::string_view name, std::string_view value) {
-    const auto row =
-        std::find_if(std::begin(factTable), std::end(factTable), [&](auto& row) { return row.name == name; });
-    if (row == std::end(factTable)) return false;
-    const std::string wanted = std::visit([&](auto place) { return ReadFact{value}(this->*place); }, row->place);
-    if (!wanted.empty())
-        throw std::invalid_argument(std::string(name) + " takes " + wanted + ", not \"" + std::string(value) + '"');
+bool PlatformFacts::set(const std::string& name, const std::string& value) {
+    const FieldRow* fact = TypeOf<PlatformFacts>::info.field(name);
+    if (!fact) return false;
+    fact->kind->assign(fact->address(this), value);
     return true;
 }
 

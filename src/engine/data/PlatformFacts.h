@@ -1,12 +1,13 @@
 #pragma once
 #include <filesystem>
 #include <string>
-#include <string_view>
+
+#include "engine/data/Enum.h"
 
 namespace engine {
 
-enum class Platform { linux, windows, macos, ios, tvos, android, web };
-enum class Network { none, mobile, local };
+ENUM(Platform, linux, windows, macos, ios, tvos, android, web);
+ENUM(Network, none, mobile, local);
 
 /// What is known of the device, its screen and the store the program came from. All are values that a run (--set
 /// KEY=VALUE, with the names below) or a test may change; the code holds no compile-time switch for them. Untouched
@@ -41,16 +42,13 @@ struct PlatformFacts {
     Network network = Network::none;
 
     /// The device this runs on.
-    static PlatformFacts ofThisDevice(const std::filesystem::path& dataFolder);
+    static PlatformFacts ofThisDevice();
     /// Reads again what changes.
     void refresh(const std::filesystem::path& dataFolder);
 
-    /// False if no fact has this name. A value that does not fit is a std::invalid_argument that says what would.
-    bool set(std::string_view name, std::string_view value);
+    /// False if no fact has this name. A value that does not fit is an error that says why.
+    bool set(const std::string& name, const std::string& value);
 };
-
-std::string_view nameOf(Platform platform);
-std::string_view nameOf(Network network);
 
 /// Those of the running game.
 PlatformFacts& platformFacts();

@@ -1,10 +1,10 @@
 #include "engine/data/Preferences.h"
 
 #include <array>
-#include <charconv>
 
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
+#include "engine/data/Field.h"
 #include "engine/data/Files.h"
 
 // A line of the file is the key, the kind and the value, with tabs between; keys and texts have theirs escaped.
@@ -13,81 +13,55 @@ namespace {
 
 constexpr std::array preferenceKinds = {"int", "float", "bool", "text"};  // in the order of Preferences::Value
 
-std::string escaped(std::string_view text) {
+std::string onOneLine(std::string_view text) {
     std::string result;
     for (const char c : text) {
-        if (c == '\\')
-            result += "\\\\";
-        else if (c == '\t')
-            result += "\\t";
-        else if (c == '\n')
-            result += "\\n";
-        else
-            result += c;
+        if (c == '\\') result += "\\\\";
+        else if (c == '\t') result += "\\t";
+        else if (c == '\n') result += "\\n";
+        else result += c;
     }
     return result;
 }
 
-std::string preferenceText(std::string_view text) {
+std::string fromOneLine(std::string_view text) {
     std::string result;
     for (size_t i = 0; i < text.size(); ++i) {
-        if (text[i] != '\\' || i + 1 == text.size())
-            result += text[i];
-        else if (const char c = text[++i]; c == 't')
-            result += '\t';
-        else
-            result += c == 'n' ? '\n' : c;
+        if (text[i] != '\\' || i + 1 == text.size()) result += text[i];
+        else if (const char c = text[++i]; c == 't') result += '\t';
+        else result += c == 'n' ? '\n' : c;
     }
     return result;
 }
-
-/// True if the whole text is the number.
-template <class Number>
-bool readNumber(std::string_view text, Number& number) {
-    const char* end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, number);
-    return error == std::errc() && stop == end;
-}
-
-struct ValueText {
-    std::string operator()(const std::string& text) const { return escaped(text); }
-    std::string operator()(bool flag) const { return flag ? "yes" : "no"; }
-    std::string operator()(int number) const { return std::to_string(number); }
-    std::string operator()(float number) const { return toText(number); }
-};
 
 }  // namespace
 
 Preferences::Preferences(std::filesystem::path file) : file_(std::move(file)) {
+    int number = 0;
     try {
-        int number = 0;
         for (const std::string& line : split(files::read(file_).value_or(""), '\n')) {
             ++number;
             if (!line.empty() && !readLine(line))
-                log::warning(file_.string() + ", line " + std::to_string(number) + ": not a preference, left out");
+                log::warning(file_.string() + ":" + std::to_string(number) + ": not a preference, left out");
         }
     } catch (const std::filesystem::filesystem_error& error) {
         log::error(std::string("The preferences start empty: ") + error.what());
     }
 }
 
-bool Preferences::readLine(std::string_view line) {
+bool Preferences::readLine(const std::string& line) {
     const std::vector<std::string> parts = split(line, '\t');
     if (parts.size() != 3) return false;
-    const std::string &kind = parts[1], &text = parts[2];
-    Value value;
-    if (kind == "int") {
-        if (!readNumber(text, value.emplace<int>())) return false;
-    } else if (kind == "float") {
-        if (!readNumber(text, value.emplace<float>())) return false;
-    } else if (kind == "bool") {
-        value = text == "yes";
-    } else if (kind == "text") {
-        value = preferenceText(text);
-    } else {
+    const std::string &kind = parts[1], text = fromOneLine(parts[2]);
+    Value value = text;
+    try {
+        if (kind == "int") value = parseField<int>(text);
+        if (kind == "float") value = parseField<float>(text);
+        if (kind == "bool") value = parseField<bool>(text);
+    } catch (const std::invalid_argument&) {
         return false;
     }
-    values_.insert_or_assign(preferenceText(parts[0]), std::move(value));
+    values_.insert_or_assign(fromOneLine(parts[0]), std::move(value));
     return true;
 }
 
@@ -108,8 +82,10 @@ void Preferences::remove(std::string_view key) {
 bool Preferences::save() {
     if (!changed_) return true;
     std::string content;
-    for (const auto& [key, value] : values_)
-        content += escaped(key) + '\t' + preferenceKinds[value.index()] + '\t' + std::visit(ValueText(), value) + '\n';
+    for (const auto& [key, value] : values_) {
+        const std::string text = std::visit([](const auto& held) { return printField(held); }, value);
+        content += onOneLine(key) + '\t' + preferenceKinds[value.index()] + '\t' + onOneLine(text) + '\n';
+    }
     try {
         std::filesystem::create_directories(file_.parent_path());
         files::write(file_, content);

@@ -45,7 +45,7 @@ private:
         return value ? *value : std::move(otherwise);
     }
     void set(std::string_view key, Value value);
-    bool readLine(std::string_view line);
+    bool readLine(const std::string& line);
 
     const std::filesystem::path file_;
     std::map<std::string, Value, std::less<>> values_;

@@ -1,45 +1,55 @@
 #include "engine/services/Outside.h"
 
-#include <stdexcept>
-#include <utility>
-
 #include "engine/data/DataFolder.h"
 
 namespace engine {
-namespace {
-Outside* currentOutside = nullptr;
 
-std::filesystem::path made(std::filesystem::path folder) {
+void Outside::useThisDevice() {
+    clock.start();
+    webRequests.offline = false;
+    browser = std::make_unique<DesktopBrowser>();
+    facts = PlatformFacts::ofThisDevice();
+    refreshFacts();
+}
+
+void Outside::keepDataIn(std::filesystem::path folder) {
     std::filesystem::create_directories(folder);
-    return folder;
-}
-}  // namespace
-
-Outside::Outside(std::filesystem::path folder)
-    : dataFolder(made(std::move(folder))), preferences(dataFolder / ".preferences") {
-    if (currentOutside) throw std::logic_error("There is an engine::Outside already: end the one before first");
-    currentOutside = this;
+    dataFolder_ = std::move(folder);
+    preferences_.reset();
 }
 
-Outside::~Outside() {
-    mainThread.close();
-    currentOutside = nullptr;
+void Outside::set(const std::string& key, const std::string& value) {
+    (facts.set(key, value) ? setFacts_ : gameSettings_).emplace_back(key, value);
 }
 
-Outside& Outside::current() {
-    if (!currentOutside) throw std::logic_error("Nothing outside can be reached: there is no engine::Outside");
-    return *currentOutside;
+const std::filesystem::path& Outside::dataFolder() {
+    if (dataFolder_.empty()) dataFolder_ = temporaryFolder_.emplace().path;
+    return dataFolder_;
 }
 
-void Outside::update() {
+Preferences& Outside::preferences() {
+    if (!preferences_) preferences_.emplace(dataFolder() / ".preferences");
+    return *preferences_;
+}
+
+void Outside::frameBegins() {
+    if (!clock.isStarted()) clock.advance(std::chrono::round<DeviceClock::Span>(std::chrono::duration<double>(Time::realDelta)));
+    else if (Time::real >= factsAreGoodUntil_) refreshFacts();
     webRequests.update();
     mainThread.run();
 }
 
-const std::filesystem::path& dataFolder() { return Outside::current().dataFolder; }
+/// Once a second: the game asks for them at any time, and some of them mean reading files.
+void Outside::refreshFacts() {
+    factsAreGoodUntil_ = Time::real + 1;
+    facts.refresh(dataFolder());
+    for (const auto& [name, value] : setFacts_) facts.set(name, value);
+}
+
+const std::filesystem::path& dataFolder() { return Outside::current().dataFolder(); }
 DeviceClock& deviceClock() { return Outside::current().clock; }
 PlatformFacts& platformFacts() { return Outside::current().facts; }
-Preferences& preferences() { return Outside::current().preferences; }
+Preferences& preferences() { return Outside::current().preferences(); }
 MainThread& mainThread() { return Outside::current().mainThread; }
 WebRequests& webRequests() { return Outside::current().webRequests; }
 Browser& browser() { return *Outside::current().browser; }

@@ -1,37 +1,58 @@
 #pragma once
 #include <filesystem>
 #include <memory>
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
 
+#include "engine/core/World.h"
 #include "engine/data/DeviceClock.h"
 #include "engine/data/MainThread.h"
 #include "engine/data/PlatformFacts.h"
 #include "engine/data/Preferences.h"
+#include "engine/data/TemporaryFolder.h"
 #include "engine/net/Browser.h"
 #include "engine/net/WebRequests.h"
 
 namespace engine {
 
-/// All that a running game has outside itself. As long as it lives, `preferences()`, `webRequests()` and the like are
-/// its parts. The game has one and so has every test; the folder is made if need be.
-class Outside {
+/// All that a running game has outside itself; `preferences()`, `webRequests()` and the like are its parts.
+/// It begins as a plain device, alike everywhere: no network, a clock that passes with the frames, an empty data folder
+/// that goes with the game. So tests and runs without a player touch nothing that is real.
+class Outside : public System {
 public:
-    explicit Outside(std::filesystem::path dataFolder);
-    ~Outside();
-    Outside(const Outside&) = delete;
-    Outside& operator=(const Outside&) = delete;
+    static Outside& current() { return World::current().get<Outside>(); }
+    Outside() { webRequests.offline = true; }
+    ~Outside() override { mainThread.close(); }
 
-    static Outside& current();
+    /// The real device, its network and its browser.
+    void useThisDevice();
+    /// Where the game keeps its data; made if need be. To be said before anything is kept.
+    void keepDataIn(std::filesystem::path folder);
+    /// For this run only: a fact of the device if there is one of this name, else a setting of the game.
+    /// Throws with a reason when a fact does not take the value.
+    void set(const std::string& key, const std::string& value);
+    const std::vector<std::pair<std::string, std::string>>& gameSettings() const { return gameSettings_; }
 
-    /// At the start of a frame: finished web requests, then what other threads handed over.
-    void update();
-
-    const std::filesystem::path dataFolder;
+    const std::filesystem::path& dataFolder();
+    Preferences& preferences();
     DeviceClock clock;
     PlatformFacts facts;
-    Preferences preferences;
     MainThread mainThread;
     WebRequests webRequests;
     std::unique_ptr<Browser> browser = std::make_unique<Browser>();
+
+    void frameBegins() override;
+
+private:
+    void refreshFacts();
+
+    std::optional<TemporaryFolder> temporaryFolder_;
+    std::filesystem::path dataFolder_;
+    std::optional<Preferences> preferences_;
+    std::vector<std::pair<std::string, std::string>> setFacts_, gameSettings_;
+    double factsAreGoodUntil_ = 0;
 };
 
 }  // namespace engine

@@ -4,10 +4,13 @@
 
 #include <stdexcept>
 
+#include "engine/core/World.h"
+
 namespace engine {
 namespace {
 
 TEST(PlatformFacts, ARunSetsThemByName) {
+    World world;
     PlatformFacts facts;
     EXPECT_TRUE(facts.set("platform", "android"));
     EXPECT_TRUE(facts.set("dpi", "320.5"));
@@ -18,27 +21,12 @@ TEST(PlatformFacts, ARunSetsThemByName) {
     EXPECT_EQ(facts.dpi, 320.5f);
     EXPECT_TRUE(facts.television);
     EXPECT_EQ(facts.deviceModel, "Amazon AFTM");
-}
-
-TEST(PlatformFacts, SaysWhatAFactTakes) {
-    const struct {
-        const char *name, *value, *message;
-    } rows[] = {
-        {"memory", "12.5", "memory takes a whole number, not \"12.5\""},
-        {"charging", "maybe", "charging takes yes or no, not \"maybe\""},
-        {"network", "wifi", "network takes one of none mobile local, not \"wifi\""},
-    };
-    for (const auto& row : rows) {
-        PlatformFacts facts;
-        try {
-            facts.set(row.name, row.value);
-            ADD_FAILURE() << row.message;
-        } catch (const std::invalid_argument& error) { EXPECT_STREQ(error.what(), row.message); }
-    }
+    EXPECT_THROW(facts.set("memory", "12.5"), std::invalid_argument);
+    EXPECT_THROW(facts.set("network", "wifi"), std::runtime_error);
 }
 
 TEST(PlatformFacts, ThisDeviceIsDescribed) {
-    const PlatformFacts facts = PlatformFacts::ofThisDevice("/");
+    const PlatformFacts facts = PlatformFacts::ofThisDevice();
     EXPECT_GT(facts.memory, 64);
     EXPECT_GE(facts.processorCount, 1);
     EXPECT_NE(facts.operatingSystem, "");

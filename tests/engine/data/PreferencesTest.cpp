@@ -42,7 +42,7 @@ TEST(Preferences, ADamagedLineCostsOnlyItself) {
     EXPECT_EQ(preferences.getText("last"), "end");
     EXPECT_FALSE(preferences.has("broken"));
     ASSERT_EQ(lines.size(), 2u);
-    EXPECT_EQ(lines[0], file.string() + ", line 2: not a preference, left out");
+    EXPECT_EQ(lines[0], file.string() + ":2: not a preference, left out");
 }
 
 }  // namespace

@@ -6,14 +6,19 @@
 
 namespace engine {
 
-/// An empty folder of the test's own, which goes with it.
+/// An empty folder that goes, with all that was put into it, when this does.
 class TemporaryFolder {
 public:
     TemporaryFolder() {
         std::string name = std::filesystem::temp_directory_path() / "skies-XXXXXX";
-        path = ::mkdtemp(name.data());
+        if (!::mkdtemp(name.data()))
+            throw std::filesystem::filesystem_error("cannot make a folder", name, std::error_code(errno, std::generic_category()));
+        path = name;
     }
-    ~TemporaryFolder() { std::filesystem::remove_all(path); }
+    ~TemporaryFolder() {
+        std::error_code ignored;
+        std::filesystem::remove_all(path, ignored);
+    }
     TemporaryFolder(const TemporaryFolder&) = delete;
     TemporaryFolder& operator=(const TemporaryFolder&) = delete;
 

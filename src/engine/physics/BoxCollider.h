@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/physics/Collider.h"
+
+namespace engine {
+
+/// A box in the object's own space.
+class BoxCollider : public Collider {
+public:
+    Vector3 center;
+    Vector3 size{1, 1, 1};
+
+protected:
+    std::optional<Shape> shape() const override { return Shape::box(object(), center, size * 0.5f); }
+};
+
+}  // namespace engine

@@ -1,0 +1,21 @@
+#include "engine/physics/Collider.h"
+
+#include "engine/physics/Physics.h"
+
+namespace engine {
+
+COMPONENT(Collider) { FIELD(solid); }
+
+void Collider::enabled() { Physics::current().add(*this); }
+void Collider::disabled() { Physics::current().remove(*this); }
+
+Bounds Collider::bounds() const { return shape()->bounds(); }
+
+std::optional<RayHit> Collider::hit(const Ray& ray, float distance) const {
+    const Ray straight{ray.origin, ray.direction.normalized()};
+    const auto entry = shape()->enteredBy(straight);
+    if (!entry || entry->distance > distance) return {};
+    return RayHit{const_cast<Collider*>(this), straight.at(entry->distance), entry->normal, entry->distance, {}};
+}
+
+}  // namespace engine

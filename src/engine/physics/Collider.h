@@ -1,0 +1,36 @@
+#pragma once
+#include <optional>
+
+#include "engine/core/Component.h"
+#include "engine/physics/RayHit.h"
+#include "engine/physics/Shape.h"
+
+namespace engine {
+
+/// A volume that notices others and that rays hit. The layers of two objects decide whether their volumes meet. Those
+/// that touch are told after each physics step: `contactBegan`, then `contactStays`, at last `contactEnded` are called
+/// on the components of the collider's own object, and on those of the `Body` it belongs to. Switching a volume on
+/// inside another is a new beginning; switching it off ends the contact without a word.
+class Collider : public Component {
+public:
+    bool solid = false;  // bodies cannot pass through it
+
+    /// The box around it in the world, as it stands now.
+    virtual Bounds bounds() const;
+    /// Where a ray enters it; none from inside. Asks this one alone, whatever its layer.
+    virtual std::optional<RayHit> hit(const Ray& ray, float distance) const;
+
+    void enabled() override;
+    void disabled() override;
+
+protected:
+    /// As it stands now; none for one that only rays meet.
+    virtual std::optional<Shape> shape() const = 0;
+
+private:
+    friend class Physics;
+    std::uint32_t place_ = 0;  // among the active ones
+    std::uint32_t visit_ = 0;  // a new number each time it is switched on
+};
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+#pragma once
+#include <array>
+#include <vector>
+
+#include "engine/core/Layers.h"
+#include "engine/core/Maths.h"
+
+namespace engine {
+
+class Collider;
+
+/// Finds out of thousands of boxes the pairs that overlap and whose layers meet. The boxes of the fuller layers look
+/// for those of the others in a grid of two axes that repeats itself for ever, so that no place is outside.
+class PairFinder {
+public:
+    struct Pair {
+        Collider *a, *b;
+    };
+
+    void clear();
+    void add(Collider& owner, int layer, const Bounds& bounds) { boxes_[std::size_t(layer)].push_back({bounds, &owner}); }
+    /// Each pair once; they stay until the next call.
+    const std::vector<Pair>& find(const Layers& layers);
+
+private:
+    struct Box {
+        Bounds bounds;
+        Collider* owner;
+    };
+    struct Entry {
+        Box box;
+        int layer, next;  // the next one in the same cell; 0 is none
+    };
+    /// The cells that a box covers.
+    struct Span {
+        int left, right, low, high;
+    };
+
+    void layOut(LayerMask entered);
+    Span cover(const Bounds& bounds) const;
+    void enter(const Box& box, int layer);
+    void look(const Box& box, LayerMask met);
+
+    static constexpr int kSide = 64;
+    static int& cellIn(std::array<int, kSide * kSide>& cells, int column, int row) {
+        return cells[std::size_t((row & (kSide - 1)) * kSide + (column & (kSide - 1)))];
+    }
+
+    std::array<std::vector<Box>, 32> boxes_;  // by layer
+    std::array<int, kSide * kSide> cells_;    // the first entry in each
+    std::vector<Entry> entries_;
+    std::vector<Pair> pairs_;
+    int across_ = 0, along_ = 1;  // the axes of the grid
+    float cellsPerUnit_ = 1;
+};
+
+}  // namespace engine

@@ -1,0 +1,100 @@
+#include "engine/physics/Physics.h"
+
+#include <algorithm>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+
+namespace engine {
+
+void Physics::add(Collider& collider) {
+    collider.place_ = std::uint32_t(active_.size());
+    collider.visit_ = ++visits_;
+    active_.push_back(&collider);
+}
+
+void Physics::remove(Collider& collider) {
+    active_[collider.place_] = active_.back();
+    active_[collider.place_]->place_ = collider.place_;
+    active_.pop_back();
+    collider.visit_ = 0;
+}
+
+// --- Contacts
+
+void Physics::step() {
+    findContacts();
+    tellContacts();
+}
+
+void Physics::findContacts() {
+    const Layers& layers = Layers::current();
+    finder_.clear();
+    for (Collider* each : active_) {
+        const int layer = each->object().layer();
+        if (!layers.metBy(layer).bits) continue;
+        if (const std::optional<Shape> shape = each->shape()) finder_.add(*each, layer, shape->bounds());
+    }
+    found_.clear();
+    for (auto [a, b] : finder_.find(layers)) {
+        if (!a->shape()->touches(*b->shape())) continue;
+        if (a->visit_ > b->visit_) std::swap(a, b);
+        found_.push_back({std::uint64_t(a->visit_) << 32 | b->visit_, a, b});
+    }
+    std::sort(found_.begin(), found_.end(), [](const Contact& one, const Contact& other) { return one.visits < other.visits; });
+}
+
+void Physics::tellContacts() {
+    auto before = touching_.begin();
+    for (const Contact& contact : found_) {
+        for (; before != touching_.end() && before->visits < contact.visits; ++before) tell(*before, &Component::contactEnded);
+        const bool known = before != touching_.end() && before->visits == contact.visits;
+        if (known) ++before;
+        tell(contact, known ? &Component::contactStays : &Component::contactBegan);
+    }
+    for (; before != touching_.end(); ++before) tell(*before, &Component::contactEnded);
+    touching_.swap(found_);
+}
+
+void Physics::tell(const Contact& contact, void (Component::*what)(Collider&)) {
+    Collider *a = contact.a, *b = contact.b;
+    if (!a || !b || (std::uint64_t(a->visit_) << 32 | b->visit_) != contact.visits) return;  // forgotten
+
+    const auto tellObject = [what](const SceneObject& object, Collider& other) {
+        for (std::size_t i = 0; i < object.components().size() && object.isActive(); ++i) {
+            Component& component = *object.components()[i];
+            World::guarded(&component, "contact", [&] { (component.*what)(other); });
+        }
+    };
+    const Body *bodyOfA = a->object().componentAbove<Body>(), *bodyOfB = b->object().componentAbove<Body>();
+    if (bodyOfA && bodyOfA == bodyOfB) return;
+    const auto tellSide = [&](const Collider& side, const Body* body, Collider& other) {
+        tellObject(side.object(), other);
+        if (body && &body->object() != &side.object()) tellObject(body->object(), other);
+    };
+    tellSide(*a, bodyOfA, *b);
+    tellSide(*b, bodyOfB, *a);
+}
+
+// --- Rays
+
+std::optional<RayHit> Physics::nearest(const Ray& ray, float distance, LayerMask layers) const {
+    std::optional<RayHit> nearest;
+    for (const Collider* each : active_) {
+        if (!layers.has(each->object().layer())) continue;
+        if (auto hit = each->hit(ray, nearest ? nearest->distance : distance)) nearest = hit;
+    }
+    return nearest;
+}
+
+std::vector<RayHit> Physics::all(const Ray& ray, float distance, LayerMask layers) const {
+    std::vector<RayHit> hits;
+    for (const Collider* each : active_) {
+        if (!layers.has(each->object().layer())) continue;
+        if (const auto hit = each->hit(ray, distance)) hits.push_back(*hit);
+    }
+    std::stable_sort(hits.begin(), hits.end(), [](const RayHit& a, const RayHit& b) { return a.distance < b.distance; });
+    return hits;
+}
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+#include <limits>
+#include <optional>
+#include <vector>
+
+#include "engine/core/World.h"
+#include "engine/physics/PairFinder.h"
+#include "engine/physics/RayHit.h"
+
+namespace engine {
+
+/// Tells colliders whom they touch, and finds what rays hit: `Physics::current().nearest(camera->screenRay(finger), 150)`.
+/// Rays see everything as it stands at this moment.
+class Physics : public System {
+public:
+    static Physics& current() { return World::current().get<Physics>(); }
+
+    static constexpr float kEndless = std::numeric_limits<float>::infinity();
+    /// What a ray hits first among the active colliders on these layers.
+    std::optional<RayHit> nearest(const Ray& ray, float distance = kEndless, LayerMask layers = LayerMask::all()) const;
+    /// Everything it hits, the nearest first.
+    std::vector<RayHit> all(const Ray& ray, float distance = kEndless, LayerMask layers = LayerMask::all()) const;
+
+    void step() override;
+
+private:
+    friend class Collider;
+    struct Contact {
+        std::uint64_t visits;  // of both colliders: other ones when one of them was off in between
+        Ref<Collider> a, b;
+    };
+
+    void add(Collider& collider);
+    void remove(Collider& collider);
+    void findContacts();
+    void tellContacts();
+    static void tell(const Contact& contact, void (Component::*what)(Collider&));
+
+    std::vector<Collider*> active_;
+    std::uint32_t visits_ = 0;
+    PairFinder finder_;
+    std::vector<Contact> touching_, found_;
+};
+
+}  // namespace engine

@@ -1,0 +1,106 @@
+#include "engine/physics/Shape.h"
+
+#include "engine/core/SceneObject.h"
+
+namespace engine {
+namespace {
+
+Vector3 absolute(const Vector3& v) { return {std::fabs(v.x), std::fabs(v.y), std::fabs(v.z)}; }
+
+bool reach(const Vector3& way, const Vector3& far) {
+    return std::fabs(way.x) <= far.x && std::fabs(way.y) <= far.y && std::fabs(way.z) <= far.z;
+}
+
+float squaredDistance(const Shape& box, const Vector3& point) {
+    const Vector3 inside = box.rotation.inverse() * (point - box.center);
+    const Vector3 outside = absolute(inside) - box.half;
+    return Vector3{std::max(outside.x, 0.0f), std::max(outside.y, 0.0f), std::max(outside.z, 0.0f)}.squaredLength();
+}
+
+/// Two turned boxes are apart when they are apart along a side of one of them, or along what is upright on two sides.
+bool boxesTouch(const Shape& a, const Shape& b) {
+    const Vector3 way = b.center - a.center;
+    Vector3 sidesOfA[3], sidesOfB[3];
+    for (int i = 0; i < 3; ++i) {
+        Vector3 side;
+        side[i] = 1;
+        sidesOfA[i] = a.rotation * side;
+        sidesOfB[i] = b.rotation * side;
+    }
+    const auto apart = [&](const Vector3& axis) {
+        float reached = 0;
+        for (int i = 0; i < 3; ++i)
+            reached += a.half[i] * std::fabs(dot(axis, sidesOfA[i])) + b.half[i] * std::fabs(dot(axis, sidesOfB[i]));
+        return std::fabs(dot(axis, way)) > reached;
+    };
+    for (int i = 0; i < 3; ++i)
+        if (apart(sidesOfA[i]) || apart(sidesOfB[i])) return false;
+    for (const Vector3& sideOfA : sidesOfA)
+        for (const Vector3& sideOfB : sidesOfB) {
+            const Vector3 axis = cross(sideOfA, sideOfB);
+            if (axis.squaredLength() > 1e-6f && apart(axis)) return false;
+        }
+    return true;
+}
+
+}  // namespace
+
+Shape Shape::box(const SceneObject& object, const Vector3& center, const Vector3& half) {
+    const Vector3 scale = object.worldScale();
+    const Quaternion rotation = object.rotation();
+    const Vector3 offset = scaled(scale, center);
+    return {object.position() + (rotation == Quaternion::identity ? offset : rotation * offset),
+            absolute(scaled(scale, half)), 0, rotation};
+}
+
+Shape Shape::ball(const SceneObject& object, const Vector3& center, float radius) {
+    const Vector3 scale = absolute(object.worldScale());
+    return {object.toWorld(center), {}, radius * std::max({scale.x, scale.y, scale.z}), {}};
+}
+
+Bounds Shape::bounds() const {
+    if (rotation == Quaternion::identity) return {center, half + Vector3::one * radius};
+    const Vector3 x = absolute(rotation * Vector3{half.x, 0, 0});
+    const Vector3 y = absolute(rotation * Vector3{0, half.y, 0});
+    const Vector3 z = absolute(rotation * Vector3{0, 0, half.z});
+    return {center, x + y + z};
+}
+
+bool Shape::touches(const Shape& other) const {
+    const float reached = radius + other.radius;
+    if (radius > 0) return squaredDistance(other, center) <= reached * reached;
+    if (other.radius > 0) return squaredDistance(*this, other.center) <= reached * reached;
+    if (rotation == Quaternion::identity && other.rotation == Quaternion::identity)
+        return reach(other.center - center, half + other.half);
+    return boxesTouch(*this, other);
+}
+
+std::optional<Shape::Entry> Shape::enteredBy(const Ray& ray) const {
+    const Vector3 from = ray.origin - center;
+    if (radius > 0) {
+        const float along = dot(from, ray.direction), outside = from.squaredLength() - radius * radius;
+        const float root = along * along - outside;
+        if (outside < 0 || along > 0 || root < 0) return {};
+        const float distance = -along - std::sqrt(root);
+        return Entry{distance, (from + ray.direction * distance) / radius};
+    }
+    const Vector3 start = rotation.inverse() * from, way = rotation.inverse() * ray.direction;
+    float in = -std::numeric_limits<float>::infinity(), out = -in;
+    int side = 0;
+    for (int axis = 0; axis < 3; ++axis) {
+        if (way[axis] == 0) {
+            if (std::fabs(start[axis]) > half[axis]) return {};
+            continue;
+        }
+        const float toward = std::copysign(half[axis], way[axis]);
+        const float enters = (-toward - start[axis]) / way[axis];
+        if (enters > in) in = enters, side = axis;
+        out = std::min(out, (toward - start[axis]) / way[axis]);
+    }
+    if (in < 0 || in > out) return {};
+    Vector3 normal;
+    normal[side] = way[side] > 0 ? -1.0f : 1.0f;
+    return Entry{in, rotation * normal};
+}
+
+}  // namespace engine
