@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <utility>
 
 namespace engine {
 
@@ -12,6 +13,11 @@ public:
 
     /// From any thread.
     void post(std::function<void()> work) const;
+    /// The same for an answer that someone may wait for.
+    template <class... Arguments, class... Given>
+    void answer(std::function<void(Arguments...)> done, Given... given) const {
+        if (done) post([done = std::move(done), given...] { done(given...); });
+    }
     /// Once a frame. What is posted meanwhile waits for the next; an error in one piece is logged and spares the
     /// others.
     void run();

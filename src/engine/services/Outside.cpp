@@ -8,6 +8,7 @@ void Outside::useThisDevice() {
     clock.start();
     webRequests.offline = false;
     browser = std::make_unique<DesktopBrowser>();
+    clipboard = std::make_unique<DesktopClipboard>();
     facts = PlatformFacts::ofThisDevice();
     refreshFacts();
 }
@@ -16,6 +17,7 @@ void Outside::keepDataIn(std::filesystem::path folder) {
     std::filesystem::create_directories(folder);
     dataFolder_ = std::move(folder);
     preferences_.reset();
+    remoteSettings_.reset();
 }
 
 void Outside::set(const std::string& key, const std::string& value) {
@@ -32,10 +34,16 @@ Preferences& Outside::preferences() {
     return *preferences_;
 }
 
+RemoteSettings& Outside::remoteSettings() {
+    if (!remoteSettings_) remoteSettings_.emplace(dataFolder() / ".remote-settings");
+    return *remoteSettings_;
+}
+
 void Outside::frameBegins() {
     if (!clock.isStarted()) clock.advance(std::chrono::round<DeviceClock::Span>(std::chrono::duration<double>(Time::realDelta)));
     else if (Time::real >= factsAreGoodUntil_) refreshFacts();
     webRequests.update();
+    if (remoteSettings_) remoteSettings_->update();
     mainThread.run();
 }
 
@@ -52,6 +60,18 @@ PlatformFacts& platformFacts() { return Outside::current().facts; }
 Preferences& preferences() { return Outside::current().preferences(); }
 MainThread& mainThread() { return Outside::current().mainThread; }
 WebRequests& webRequests() { return Outside::current().webRequests; }
+RemoteSettings& remoteSettings() { return Outside::current().remoteSettings(); }
 Browser& browser() { return *Outside::current().browser; }
+Clipboard& clipboard() { return *Outside::current().clipboard; }
+Adverts& adverts() { return *Outside::current().adverts; }
+Attribution& attribution() { return *Outside::current().attribution; }
+GamesService& gamesService() { return *Outside::current().gamesService; }
+Sharing& sharing() { return *Outside::current().sharing; }
+
+Analytics& analytics(const std::string& name) {
+    std::unique_ptr<Analytics>& service = Outside::current().analytics[name];
+    if (!service) service = std::make_unique<Analytics>();
+    return *service;
+}
 
 }  // namespace engine

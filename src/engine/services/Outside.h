@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -14,6 +15,13 @@
 #include "engine/data/TemporaryFolder.h"
 #include "engine/net/Browser.h"
 #include "engine/net/WebRequests.h"
+#include "engine/services/Adverts.h"
+#include "engine/services/Analytics.h"
+#include "engine/services/Attribution.h"
+#include "engine/services/Clipboard.h"
+#include "engine/services/GamesService.h"
+#include "engine/services/RemoteSettings.h"
+#include "engine/services/Sharing.h"
 
 namespace engine {
 
@@ -37,11 +45,18 @@ public:
 
     const std::filesystem::path& dataFolder();
     Preferences& preferences();
+    RemoteSettings& remoteSettings();
     DeviceClock clock;
     PlatformFacts facts;
     MainThread mainThread;
     WebRequests webRequests;
     std::unique_ptr<Browser> browser = std::make_unique<Browser>();
+    std::unique_ptr<Clipboard> clipboard = std::make_unique<Clipboard>();
+    std::unique_ptr<Adverts> adverts = std::make_unique<Adverts>();
+    std::map<std::string, std::unique_ptr<Analytics>> analytics;
+    std::unique_ptr<Attribution> attribution = std::make_unique<Attribution>();
+    std::unique_ptr<GamesService> gamesService = std::make_unique<GamesService>();
+    std::unique_ptr<Sharing> sharing = std::make_unique<Sharing>();
 
     void frameBegins() override;
 
@@ -51,6 +66,7 @@ private:
     std::optional<TemporaryFolder> temporaryFolder_;
     std::filesystem::path dataFolder_;
     std::optional<Preferences> preferences_;
+    std::optional<RemoteSettings> remoteSettings_;
     std::vector<std::pair<std::string, std::string>> setFacts_, gameSettings_;
     double factsAreGoodUntil_ = 0;
 };

@@ -1,0 +1,23 @@
+#include "engine/services/Adverts.h"
+
+#include "engine/data/MainThread.h"
+
+namespace engine {
+
+void Adverts::start(const AdvertSetup&, std::function<void(const std::string&)> done) {
+    mainThread().answer(done, "there is no advert service on this device");
+}
+
+void Adverts::load(AdvertFormat format) {
+    happens({format, AdvertEvent::Kind::loadFailed, "there is no advert service on this device"});
+}
+
+void Adverts::show(AdvertFormat format, const std::string&, const std::string&) {
+    happens({format, AdvertEvent::Kind::openFailed, "no advert is loaded"});
+}
+
+void Adverts::happens(AdvertEvent event) {
+    mainThread().answer(onEvent, event);
+}
+
+}  // namespace engine

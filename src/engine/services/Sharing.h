@@ -1,0 +1,23 @@
+#pragma once
+#include <filesystem>
+#include <functional>
+#include <string>
+
+namespace engine {
+
+/// The device's way to hand a picture to other programs. This one is that of a device without it: the player gives up at once.
+class Sharing {
+public:
+    virtual ~Sharing() = default;
+
+    /// `done` hears whether the player went through with it: on the main thread, never inside this call.
+    virtual void share(const std::filesystem::path& picture, const std::string& message, const std::string& link,
+                       std::function<void(bool shared)> done);
+    /// Takes away what the device shows for it.
+    virtual void close() {}
+};
+
+/// That of the running game.
+Sharing& sharing();
+
+}  // namespace engine

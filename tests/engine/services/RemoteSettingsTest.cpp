@@ -1,0 +1,45 @@
+#include "engine/services/RemoteSettings.h"
+
+#include <gtest/gtest.h>
+
+#include "TestScene.h"
+#include "engine/data/TemporaryFolder.h"
+#include "engine/net/LoopbackServer.h"
+#include "engine/services/Outside.h"
+
+namespace engine {
+namespace {
+
+TEST(RemoteSettings, ComeFromTheWebAndStayForTheNextStart) {
+    std::string text = "coins\t300\nspeed\t1.5\r\non\tyes\nscore tier 1\t10-20\n";
+    const LoopbackServer server([&](const std::string&) { return LoopbackServer::answer(200, text); });
+    const TemporaryFolder folder;
+    int updates = 0;
+    {
+        TestScene scene;
+        Outside::current().keepDataIn(folder.path);
+        webRequests().offline = false;
+        remoteSettings().address = server.address();
+        const auto listener = remoteSettings().whenUpdated([&] { ++updates; });
+        std::ignore = remoteSettings().whenUpdated([] { FAIL() << "nobody listens any more"; });
+        EXPECT_EQ(remoteSettings().getInt("coins", 225), 225);
+        remoteSettings().refresh();
+        while (updates == 0) scene.frames();
+        EXPECT_EQ(remoteSettings().getInt("coins", 225), 300);
+
+        text = "<html>please log in</html>";
+        remoteSettings().refresh();
+        while (!scene.logged("sent something else")) scene.frames();
+    }
+    TestScene scene;
+    Outside::current().keepDataIn(folder.path);
+    EXPECT_EQ(remoteSettings().getInt("coins", 225), 300);
+    EXPECT_EQ(remoteSettings().getFloat("speed"), 1.5f);
+    EXPECT_TRUE(remoteSettings().getBool("on"));
+    EXPECT_EQ(remoteSettings().getText("score tier 1"), "10-20");
+    EXPECT_EQ(remoteSettings().getInt("score tier 1", 7), 7) << "is no number";
+    EXPECT_EQ(updates, 1);
+}
+
+}  // namespace
+}  // namespace engine
