@@ -72,6 +72,8 @@ public:
     const TypeInfo& type() const { return *type_; }
     /// For types whose table says FROM_FILES: reads the file. Throws with a reason.
     virtual void load(const std::string& /*path*/) {}
+    /// Becomes something plain that can be seen or heard in place of a file that is missing or broken.
+    virtual void standIn() {}
 
 private:
     friend class Assets;

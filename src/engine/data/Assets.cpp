@@ -243,9 +243,11 @@ Asset* Assets::find(std::string_view name, const TypeInfo& type) {
             asset.load(path);
         } else {
             log::error("there is no " + std::string(own.name) + " \"" + std::string(name) + "\" in " + folder_ + "/" + std::string(own.folder));
+            asset.standIn();
         }
     } catch (const std::exception& error) {
         log::error(std::string(own.name) + " \"" + std::string(name) + "\": " + error.what());
+        if (isNew) asset.standIn();
     }
     return &asset;
 }

@@ -30,7 +30,7 @@ public:
     bool isMain = false;
 
     /// The active one that is marked as the main one, or none.
-    static Camera* main();
+    static Ref<Camera> main();
 
     float aspectRatio() const;
     Rect pixelRect() const;
@@ -54,6 +54,10 @@ public:
 
     void enabled() override;
     void disabled() override;
+
+private:
+    /// From the middle of what it sees at this distance to the right and upper edge.
+    Vector2 halfViewAt(float distance) const;
 };
 
 }  // namespace engine

@@ -42,6 +42,7 @@ private:
 
 using GlBuffer = GlThing<glGenBuffers, glDeleteBuffers>;
 using GlTexture = GlThing<glGenTextures, glDeleteTextures>;
+using GlVertexArray = GlThing<glGenVertexArrays, glDeleteVertexArrays>;
 using GlFramebuffer = GlThing<glGenFramebuffers, glDeleteFramebuffers>;
 using GlRenderbuffer = GlThing<glGenRenderbuffers, glDeleteRenderbuffers>;
 

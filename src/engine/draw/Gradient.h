@@ -20,10 +20,8 @@ public:
 
 template <>
 inline constexpr bool isPlainField<Gradient> = true;
-template <>
-Gradient parseField<Gradient>(const std::string& text);
-template <>
-std::string printField<Gradient>(const Gradient& gradient);
+void parseField(const std::string& text, Gradient& value);
+std::string printField(const Gradient& gradient);
 
 /// A number drawn anew each time, between two bounds. In content: "2" or "1.5 2".
 struct Range {
@@ -35,9 +33,7 @@ struct Range {
 
 template <>
 inline constexpr bool isPlainField<Range> = true;
-template <>
-Range parseField<Range>(const std::string& text);
-template <>
-std::string printField<Range>(const Range& range);
+void parseField(const std::string& text, Range& value);
+std::string printField(const Range& range);
 
 }  // namespace engine

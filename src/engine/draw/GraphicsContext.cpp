@@ -46,9 +46,6 @@ void GraphicsContext::openWithoutDisplay() {
 
 void GraphicsContext::opened() {
     number_ = ++opened_;
-    GLuint vertexArray = 0;  // the core profile wants one; buffers are bound anew for each draw
-    glGenVertexArrays(1, &vertexArray);
-    glBindVertexArray(vertexArray);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include <span>
 #include <vector>
 
 #include "engine/core/Component.h"
@@ -16,12 +15,12 @@ public:
     const std::vector<Color>& colors() const { return colors_; }
     const std::vector<Vector2>& uv() const { return uv_; }
     int subMeshCount() const { return int(triangles_.size()); }
-    /// Three corner numbers for each triangle. Each sub-mesh is drawn with the renderer's material of its number.
+    /// Three corner numbers for each triangle. A sub-mesh is drawn with the renderer's material of the same number.
     const std::vector<int>& triangles(int subMesh = 0) const { return triangles_[std::size_t(subMesh)]; }
 
     void setPositions(std::vector<Vector3> positions);
     void setNormals(std::vector<Vector3> normals);
-    void setColors(std::vector<Color> colors);
+    void setColors(std::vector<Color> colors);  // none are white
     void setUv(std::vector<Vector2> uv);
     void setSubMeshCount(int count);
     void setTriangles(std::vector<int> triangles, int subMesh = 0);
@@ -32,18 +31,24 @@ public:
     /// Around all positions; kept up to date by itself.
     const Bounds& bounds() const;
 
-    /// One unit wide and high, in the x-y plane, seen from -z, with its middle at the origin.
-    static Mesh& quad();
+    /// Reads a model; content/README.md tells how one is written.
+    void load(const std::string& path) override;
+    void standIn() override;
+
+    /// Makes it the one that is drawn next.
+    void bind() const;
+    void drawSubMesh(int subMesh, int copies) const;
 
 private:
-    friend class ModelBatch;
+    void send() const;
 
     std::vector<Vector3> positions_, normals_;
     std::vector<Color> colors_;
     std::vector<Vector2> uv_;
     std::vector<std::vector<int>> triangles_{1};
     mutable Bounds bounds_;
-    mutable bool boundsAreOld_ = false, changed_ = true;
+    mutable bool boundsAreOld_ = false, changed_ = false;
+    mutable GlBuffer cornerBuffer_, triangleBuffer_;
 };
 
 }  // namespace engine

@@ -11,6 +11,7 @@ public:
     Color color = Color::white;  // tints this one only
 
     Bounds bounds() const override;
+    void show(CameraView& view) override;
 };
 
 }  // namespace engine

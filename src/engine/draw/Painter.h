@@ -43,14 +43,18 @@ public:
     void end();
 
 private:
-    struct Batch {
+    struct Look {
         const Texture* texture;
         std::optional<Rect> clip;
         int view;
         bool glow;
-        std::size_t indices;  // how many
-        friend bool operator==(const Batch&, const Batch&) = default;
+        friend bool operator==(const Look&, const Look&) = default;
     };
+    struct Batch {
+        Look look;
+        std::size_t indices;  // how many
+    };
+    void use(const Look& look) const;
     std::uint32_t room(const Texture* texture, std::size_t corners, std::size_t indices);
 
     std::vector<PaintCorner> corners_;
@@ -62,6 +66,7 @@ private:
     bool glow_ = false;
     float scale_ = 1;
     GlBuffer cornerBuffer_, indexBuffer_;
+    GlVertexArray vertexArray_;
 };
 
 }  // namespace engine

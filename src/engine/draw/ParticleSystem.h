@@ -13,10 +13,15 @@ namespace engine {
 /// outwards, `cone` forwards, `circle` outwards in the x-y plane, `box` and `edge` (along x) forwards.
 ENUM(EmissionShape, point, sphere, hemisphere, cone, circle, box, edge);
 
+/// So many particles at once. In content: "0 20" or "0.5 10 20": seconds after the start, how many, or at most how many.
 struct Burst {
-    float time = 0;  // seconds after the start
+    float time = 0;
     Range count{10};
 };
+template <>
+inline constexpr bool isPlainField<Burst> = true;
+void parseField(const std::string& text, Burst& value);
+std::string printField(const Burst& burst);
 
 struct Particle {
     Vector3 position, velocity;  // in the world when the system is `inWorld`, else in the object's space
@@ -64,10 +69,11 @@ public:
     void play(bool withChildren = true);
     /// No new ones; those in the air run out.
     void stop(bool withChildren = true);
+    /// Takes away those in the air.
     void clear(bool withChildren = true);
-    /// From its beginning to this time at once; then it stands still until it is played.
+    /// From its beginning to this time at once, the same way each time; then it stands still until it is played.
     void simulate(float seconds, bool withChildren = true);
-    /// From `play` until it is stopped, or, when it does not loop, until its last particle is gone.
+    /// From `play` until it is stopped or, when it does not loop, until its last particle is gone.
     bool isPlaying() const { return state_ == State::playing; }
 
     Color startColor() const { return startColors.empty() ? Color::white : startColors[0]; }
@@ -77,27 +83,36 @@ public:
     std::span<Particle> particles() { return particles_; }
 
     Bounds bounds() const override;
+    void show(CameraView& view) override;
     void paint(Painter& painter, const Camera& camera) override;
     void enabled() override;
     void disabled() override;
+    void lateUpdate() override;
 
 private:
-    friend class Drawing;
     enum class State { stopped, playing, frozen };
 
-    void restart();
+    /// This one and, when asked for, all on active objects below.
+    template <class Call>
+    void forAll(bool withChildren, const Call& call);
+    std::uint32_t newSeed() const;
+    void restart(std::uint32_t startWith);
     void advance(float seconds);
     void age(float seconds);
-    void emit(float at, float seconds);
+    /// What begins between two times of one round, the first of which was so long ago.
+    void emitBetween(float from, float to, float untilNow);
     void add(float age);
-    float random();
+    Color colorNow(const Particle& particle) const;
+    float sizeNow(const Particle& particle) const;
+    float random();  // 0 to 1
     float pick(const Range& range) { return range.from + (range.to - range.from) * random(); }
 
     std::vector<Particle> particles_;
     State state_ = State::stopped;
-    float time_ = 0;  // since the start, without the delay
+    float time_ = 0;  // since the round began; below 0 it still waits
     float due_ = 0;   // parts of a particle that the rate has earned
-    std::uint32_t random_ = 1;
+    std::uint32_t startedWith_ = 0, random_ = 1;
+    Vector3 lastPlace_;
 };
 
 }  // namespace engine

@@ -13,14 +13,17 @@ public:
     int height() const { return height_; }
 
     void bind();
-    /// The samples as one picture, ready to be read or shown.
+    /// Makes one picture of the samples, ready to be read, shown, or painted over.
     void resolve();
-    GLuint resolvedFramebuffer() const { return samples_ ? resolved_ : drawn_; }
+    void bindResolved() { glBindFramebuffer(GL_FRAMEBUFFER, resolvedFramebuffer()); }
     const GlTexture& texture() const { return texture_; }
     Picture read();
+    /// Copies it to the window.
+    void show(int width, int height) const;
 
 private:
     void build();
+    GLuint resolvedFramebuffer() const { return samples_ ? resolved_ : drawn_; }
 
     int width_ = 0, height_ = 0, samples_ = 0;
     GlFramebuffer drawn_, resolved_;

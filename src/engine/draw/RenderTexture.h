@@ -7,20 +7,20 @@ namespace engine {
 /// A picture that cameras draw into.
 class RenderTexture : public Texture {
 public:
-    RenderTexture() : RenderTexture(256, 256) {}
-    RenderTexture(int width, int height);
+    Vector2 size{256, 256};  // in pixels
 
-    int width() const override { return width_; }
-    int height() const override { return height_; }
-    void resize(int width, int height);
+    static RenderTexture& make(int width, int height);
 
-    /// What has been drawn until now. Clear where there is no drawing.
-    Picture read() const;
-    void bind() const override;
-    RenderTarget& surface() const { return surface_; }
+    int width() const override { return int(size.x); }
+    int height() const override { return int(size.y); }
+    /// What has been drawn until now; clear where nothing was.
+    Picture read() const { return surface().read(); }
+
+    RenderTarget& surface() const;
 
 private:
-    int width_, height_;
+    void bindPixels() const override;
+
     mutable RenderTarget surface_;
 };
 

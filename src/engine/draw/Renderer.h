@@ -7,7 +7,7 @@
 namespace engine {
 
 class Camera;
-class Drawing;
+class CameraView;
 class Painter;
 
 /// Base of all that cameras see: models, particles, lines, text in the world.
@@ -16,26 +16,25 @@ public:
     std::vector<Ref<Material>> materials;  // shared with all who use them; one for each sub-mesh
 
     /// The first one, or none.
-    Material* material() const { return materials.empty() ? nullptr : materials[0].get(); }
+    Ref<Material> material() const { return materials.empty() ? nullptr : materials[0]; }
     void setMaterial(Material* material);
     /// A copy of the first one that only this renderer uses, made at the first call.
     Material& ownMaterial();
 
     /// The box around it in the world, right after every change.
     virtual Bounds bounds() const = 0;
-    /// Paints what is no model. Called for each camera that sees it, those farther away first.
+    /// Hands over its models to a camera that draws, or asks to be painted.
+    virtual void show(CameraView& view);
+    /// Paints what is no model. The farthest renderers come first.
     virtual void paint(Painter&, const Camera&) {}
 
     void enabled() override;
     void disabled() override;
 
-protected:
-    ~Renderer() override;
-
 private:
     friend class Drawing;
-    Material* own_ = nullptr;
-    int place_ = -1;  // in the list of the drawing
+    Ref<Material> own_;
+    std::size_t place_ = 0;  // in the list of all that are shown
 };
 
 }  // namespace engine

@@ -9,6 +9,8 @@ struct SDL_Window;
 
 namespace engine {
 
+class RenderTarget;
+
 struct Resolution {
     int width = 0, height = 0;
     int refreshRate = 60;
@@ -19,7 +21,8 @@ struct Resolution {
 class Screen {
 public:
     enum class Kind { window, picture, none };
-    /// Opens the first kind that the machine can do, from the wanted one on, and says so in the log when it is another.
+    /// Opens what is wanted. What the machine cannot do is said in the log, and the next best is opened: a window, then
+    /// a picture, then none.
     static void open(Kind wanted, int width, int height, const std::string& title = {});
     static void close();
     static Kind kind();
@@ -30,22 +33,22 @@ public:
     static Vector2 size() { return {float(width()), float(height())}; }
     static void resize(int width, int height, bool fullScreen);
     static bool isFullScreen();
-    static void setFullScreen(bool fullScreen);
-    /// What the display shows now, and all it can show, the smallest first.
+    static void setFullScreen(bool fullScreen) { resize(width(), height(), fullScreen); }
+    /// What the display shows now, and all that it can show, the smallest first.
     static Resolution displayResolution();
     static std::vector<Resolution> resolutions();
 
     // --- Quality
-    /// 0, 2, 4 or 8 samples a pixel; more than the machine can do gives the most it can.
+    /// 0, 2, 4 or 8 samples a pixel; where the machine cannot do as many, it does what it can.
     static int antialiasing();
     static void setAntialiasing(int samples);
     /// Each frame waits for so many refreshes of the display; 0 does not wait.
     static int verticalSync();
     static void setVerticalSync(int refreshes);
-    /// Frames a second when nothing else holds them back; 0 is as many as it can.
+    /// Frames a second in a window that does not wait for the display; 0 is as many as it can.
     static int targetFrameRate();
     static void setTargetFrameRate(int framesPerSecond);
-    /// The name its driver gives the graphics processor; empty without one.
+    /// The name that its driver gives the graphics processor; empty without one.
     static std::string graphicsDevice();
 
     // --- Pointer
@@ -57,8 +60,13 @@ public:
     /// Writes what this frame shows to a PNG or JPEG file once it is drawn, at so many times the screen's size.
     static void capture(const std::filesystem::path& file, int multiple = 1);
 
-    /// For input; null when there is none.
+    // --- For the engine
+    /// Null when there is none.
     static SDL_Window* window();
+    /// Takes over the size to which the player has drawn the window.
+    static void follow();
+    /// Shows a finished frame, and waits until the next one is due.
+    static void present(RenderTarget& frame);
 };
 
 }  // namespace engine

@@ -8,8 +8,7 @@ namespace engine {
 /// A picture to be laid on shapes and widgets: from a file, or made and changed while the game runs.
 class Texture : public Asset {
 public:
-    Texture() = default;
-    explicit Texture(Picture picture) { set(std::move(picture)); }
+    static Texture& make(Picture picture);
 
     virtual int width() const { return picture_.width(); }
     virtual int height() const { return picture_.height(); }
@@ -21,13 +20,15 @@ public:
     void changed() { changed(0, height()); }
     void changed(int firstRow, int rows);
 
-    // Set these before it is first drawn.
-    bool smooth = true;    // blends neighbouring pixels when it is drawn larger or smaller
-    bool repeats = false;  // beyond its edges it starts again; else the edge goes on
-    bool opaque = false;   // pays no heed to the alpha of its pixels
+    bool opaque = false;  // pays no heed to the alpha of its pixels; to be set before it is first drawn
 
-    /// Makes it the one that shapes are drawn with.
-    virtual void bind() const;
+    void load(const std::string& path) override;
+    void standIn() override;
+    /// Makes it the one that shapes are drawn with. Beyond its edges it starts again, or the edge goes on.
+    void bind(bool repeats) const;
+
+protected:
+    virtual void bindPixels() const;
 
 private:
     void upload() const;

@@ -1,0 +1,91 @@
+#include "engine/draw/CameraView.h"
+
+#include <algorithm>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Material.h"
+#include "engine/draw/Mesh.h"
+#include "engine/draw/Renderer.h"
+
+namespace engine {
+
+void CameraView::begin(const Camera& camera) {
+    camera_ = &camera;
+    viewProjection_ = camera.viewProjection();
+    forward_ = camera.object().forward();
+    const auto& m = viewProjection_.m;
+    for (int i = 0; i < 6; ++i) {
+        const int axis = i / 2;
+        const float sign = i % 2 ? -1.0f : 1.0f;
+        Vector4 plane{m[3][0] + sign * m[axis][0], m[3][1] + sign * m[axis][1], m[3][2] + sign * m[axis][2], m[3][3] + sign * m[axis][3]};
+        const float length = Vector3(plane.x, plane.y, plane.z).length();
+        planes_[std::size_t(i)] = length > 0 ? Vector4{plane.x / length, plane.y / length, plane.z / length, plane.w / length} : Vector4{0, 0, 0, 1};
+    }
+}
+
+bool CameraView::seesBall(const Vector3& center, float radius) const {
+    for (const Vector4& plane : planes_)
+        if (plane.x * center.x + plane.y * center.y + plane.z * center.z + plane.w < -radius) return false;
+    return true;
+}
+
+void CameraView::add(const Mesh& mesh, std::span<const Ref<Material>> materials, const Matrix4& toWorld, const Color& tint) {
+    const auto& m = toWorld.m;
+    const Vector3 x{m[0][0], m[1][0], m[2][0]}, y{m[0][1], m[1][1], m[2][1]}, z{m[0][2], m[1][2], m[2][2]};
+    const Bounds& bounds = mesh.bounds();
+    const Vector3 center = toWorld.point(bounds.center);
+    const float scale = std::sqrt(std::max({x.squaredLength(), y.squaredLength(), z.squaredLength()}));
+    if (!seesBall(center, bounds.extents.length() * scale)) return;
+
+    ModelDrawer::Copy copy;
+    std::copy_n(&m[0][0], 12, &copy.toWorld[0][0]);
+    copy.tint = Pixel(tint);
+    const bool mirrored = dot(cross(x, y), z) < 0;
+    for (int subMesh = 0; subMesh < mesh.subMeshCount(); ++subMesh) {
+        if (mesh.triangles(subMesh).empty()) continue;
+        const Material* material = materials.empty() ? nullptr : materials[std::min(std::size_t(subMesh), materials.size() - 1)].get();
+        if (!material) material = &usualMaterial_;
+        const ModelDrawer::Look look{&mesh, material, subMesh, mirrored};
+        if (material != lastMaterial_) lastMaterial_ = material, lastIsSeeThrough_ = material->isSeeThrough();
+        if (lastIsSeeThrough_ || tint.a < 1) seeThrough_.push_back({dot(forward_, center), nullptr, look, copy});
+        else models_.add(look, copy);
+    }
+}
+
+void CameraView::addPainted(Renderer& renderer) {
+    const Bounds bounds = renderer.bounds();
+    if (seesBall(bounds.center, bounds.extents.length())) seeThrough_.push_back({dot(forward_, bounds.center), &renderer, {}, {}});
+}
+
+void CameraView::end(Painter& painter) {
+    glEnable(GL_DEPTH_TEST);
+    glDepthMask(GL_TRUE);
+    models_.draw(viewProjection_, false);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+
+    farToNear_.clear();
+    for (const SeeThrough& each : seeThrough_) farToNear_.push_back(&each);
+    std::ranges::sort(farToNear_, [](const SeeThrough* a, const SeeThrough* b) {
+        return a->distance != b->distance ? a->distance > b->distance : a < b;
+    });
+    for (const SeeThrough* each : farToNear_) {
+        if (each->painted) {
+            models_.draw(viewProjection_, true);
+            painter.setView(&viewProjection_);
+            painter.setGlow(false);
+            painter.setClip({});
+            each->painted->paint(painter, *camera_);
+        } else {
+            painter.end();
+            models_.append(each->look, each->copy);
+        }
+    }
+    models_.draw(viewProjection_, true);
+    painter.end();
+    seeThrough_.clear();
+    lastMaterial_ = nullptr;
+    glDepthMask(GL_TRUE);
+}
+
+}  // namespace engine

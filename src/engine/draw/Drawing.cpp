@@ -1,0 +1,139 @@
+#include "engine/draw/Drawing.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/RenderTexture.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+
+namespace engine {
+
+void Drawing::add(Renderer& renderer) {
+    renderer.place_ = renderers_.size();
+    renderers_.push_back(&renderer);
+}
+
+void Drawing::remove(Renderer& renderer) {
+    renderers_[renderer.place_] = renderers_.back();
+    renderers_[renderer.place_]->place_ = renderer.place_;
+    renderers_.pop_back();
+}
+
+void Drawing::paintScreen(int order, std::function<void(Painter&)> paint) {
+    const auto place = std::ranges::upper_bound(screenPaints_, order, {}, &ScreenPaint::order);
+    screenPaints_.insert(place, {order, std::move(paint)});
+}
+
+Material& Drawing::copyForScene(const Material* original) {
+    Assets& assets = Assets::current();
+    Material& copy = original ? assets.copy(*original) : assets.make<Material>();
+    sceneMaterials_.emplace_back(copy);
+    return copy;
+}
+
+void Drawing::sceneEnds() {
+    for (const Ref<Material>& material : sceneMaterials_)
+        if (material) Assets::current().discard(*material);
+    sceneMaterials_.clear();
+}
+
+void Drawing::capture(std::filesystem::path file, int multiple) { captures_.push_back({std::move(file), std::max(multiple, 1)}); }
+
+void Drawing::frameBegins() { Screen::follow(); }
+
+void Drawing::draw() {
+    if (!GraphicsContext::exists()) return;
+    screen_.shape(Screen::width(), Screen::height(), Screen::antialiasing());
+    drawScreen(screen_, 1);
+}
+
+void Drawing::drawScreen(RenderTarget& target, float scale) {
+    inOrder_ = cameras_;
+    std::ranges::stable_sort(inOrder_, {}, &Camera::depth);
+    for (Camera* camera : inOrder_) {
+        if (!camera->isActive()) continue;  // hidden by what an earlier one set off
+        if (!camera->target) World::guarded(camera, "drawing", [&] { render(*camera, target); });
+        else if (scale == 1) World::guarded(camera, "drawing", [&] { render(*camera); });  // a larger copy of the screen needs it only once
+    }
+    target.resolve();
+    target.bindResolved();
+    glViewport(0, 0, target.width(), target.height());
+    glDisable(GL_DEPTH_TEST);
+    painter_.begin(Screen::size(), scale);
+    for (const ScreenPaint& each : screenPaints_) {
+        World::guarded(nullptr, "painting the screen", [&] { each.paint(painter_); });
+        painter_.setView(nullptr), painter_.setClip({}), painter_.setGlow(false);
+    }
+    painter_.end();
+}
+
+void Drawing::render(Camera& camera) {
+    if (!GraphicsContext::exists()) return;
+    if (!camera.target) {
+        screen_.shape(Screen::width(), Screen::height(), Screen::antialiasing());
+        return render(camera, screen_);
+    }
+    RenderTarget& target = camera.target->surface();
+    render(camera, target);
+    target.resolve();
+}
+
+void Drawing::render(Camera& camera, RenderTarget& target) {
+    const float width = float(target.width()), height = float(target.height());
+    const auto edge = [](float place) { return GLint(std::lround(place)); };
+    const GLint left = edge(camera.viewport.x * width), bottom = edge(camera.viewport.y * height);
+    const GLint right = edge(camera.viewport.right() * width), top = edge(camera.viewport.top() * height);
+    if (right <= left || top <= bottom) return;
+    target.bind();
+    glViewport(left, bottom, right - left, top - bottom);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(left, bottom, right - left, top - bottom);
+    clear(camera);
+    glDisable(GL_SCISSOR_TEST);
+
+    painter_.begin({width, height}, 1);
+    view_.begin(camera);
+    for (std::size_t i = 0; i < renderers_.size(); ++i)
+        if (camera.layers.has(renderers_[i]->object().layer())) renderers_[i]->show(view_);
+    view_.end(painter_);
+    const std::vector<Component*>& components = camera.object().components();
+    for (std::size_t i = 0; i < components.size(); ++i)
+        if (components[i]->isActive() && components[i]->type().hooks & kCameraDrew)
+            World::guarded(components[i], "cameraDrew", [&] { components[i]->cameraDrew(); });
+}
+
+void Drawing::clear(const Camera& camera) {
+    if (camera.clearing == Clearing::nothing) return;
+    glDepthMask(GL_TRUE);
+    const Color& color = camera.background;
+    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glClear(camera.clearing == Clearing::color ? GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT : GL_DEPTH_BUFFER_BIT);
+    if (camera.clearing != Clearing::color || camera.horizon.a == 0) return;
+
+    glDisable(GL_DEPTH_TEST);
+    painter_.begin({2, 2}, 1);
+    const auto corners = painter_.quads(nullptr, 1);
+    const Pixel low(camera.horizon), high(color);
+    corners[0] = {{0, 0, 0}, {}, low}, corners[1] = {{0, 2, 0}, {}, high};
+    corners[2] = {{2, 2, 0}, {}, high}, corners[3] = {{2, 0, 0}, {}, low};
+    painter_.end();
+}
+
+void Drawing::frameEnds() {
+    for (const Capture& capture : std::exchange(captures_, {})) World::guarded(nullptr, "a screen capture", [&] { save(capture); });
+    if (GraphicsContext::exists()) Screen::present(screen_);
+}
+
+void Drawing::save(const Capture& capture) {
+    if (!GraphicsContext::exists()) throw std::runtime_error(capture.file.string() + " is not written: nothing is drawn in this run");
+    if (capture.multiple == 1) return screen_.read().save(capture.file);
+    RenderTarget large;
+    large.shape(Screen::width() * capture.multiple, Screen::height() * capture.multiple, Screen::antialiasing());
+    drawScreen(large, float(capture.multiple));
+    large.read().save(capture.file);
+}
+
+}  // namespace engine

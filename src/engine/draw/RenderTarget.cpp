@@ -1,0 +1,76 @@
+#include "engine/draw/RenderTarget.h"
+
+#include <algorithm>
+
+namespace engine {
+
+void RenderTarget::shape(int width, int height, int samples) {
+    width = std::max(width, 1), height = std::max(height, 1);
+    samples = std::min(samples, GraphicsContext::mostSamples());
+    if (drawn_.exists() && width == width_ && height == height_ && samples == samples_) return;
+    width_ = width, height_ = height, samples_ = samples;
+    drawn_.drop(), resolved_.drop(), samplesColor_.drop(), depth_.drop(), texture_.drop();
+    if (GraphicsContext::exists()) build();
+}
+
+void RenderTarget::build() {
+    GLint boundBefore = 0;  // it may be wanted for the first time while another one is drawn on
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &boundBefore);
+    texture_.renew();
+    glBindTexture(GL_TEXTURE_2D, texture_);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+
+    drawn_.renew();
+    glBindFramebuffer(GL_FRAMEBUFFER, drawn_);
+    depth_.renew();
+    glBindRenderbuffer(GL_RENDERBUFFER, depth_);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples_, GL_DEPTH_COMPONENT24, width_, height_);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth_);
+    if (samples_) {
+        samplesColor_.renew();
+        glBindRenderbuffer(GL_RENDERBUFFER, samplesColor_);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples_, GL_RGBA8, width_, height_);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, samplesColor_);
+        resolved_.renew();
+        glBindFramebuffer(GL_FRAMEBUFFER, resolved_);
+    }
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture_, 0);
+
+    for (const GLuint framebuffer : {GLuint(resolvedFramebuffer()), GLuint(drawn_)}) {
+        glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+        glClearColor(0, 0, 0, 0);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(boundBefore));
+}
+
+void RenderTarget::bind() { glBindFramebuffer(GL_FRAMEBUFFER, drawn_); }
+
+void RenderTarget::resolve() {
+    if (!samples_) return;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, drawn_);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resolved_);
+    glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void RenderTarget::show(int width, int height) const {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, resolvedFramebuffer());
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, width_, height_, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+Picture RenderTarget::read() {
+    Picture picture(width_, height_);
+    if (!drawn_.exists()) return picture;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, resolvedFramebuffer());
+    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels().data());
+    for (Pixel& pixel : picture.pixels())  // the driver's colours are multiplied with their alpha
+        if (pixel.a && pixel.a != 255) {
+            const auto plain = [&](int channel) { return std::uint8_t(std::min(255, (channel * 255 + pixel.a / 2) / pixel.a)); };
+            pixel = {plain(pixel.r), plain(pixel.g), plain(pixel.b), pixel.a};
+        }
+    return picture;
+}
+
+}  // namespace engine

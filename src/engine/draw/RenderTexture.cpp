@@ -1,0 +1,26 @@
+#include "engine/draw/RenderTexture.h"
+
+#include "engine/data/Assets.h"
+#include "engine/draw/Screen.h"
+
+namespace engine {
+
+ASSET(RenderTexture) {
+    BASE(Texture);
+    FIELD(size);
+}
+
+RenderTexture& RenderTexture::make(int width, int height) {
+    RenderTexture& texture = Assets::current().make<RenderTexture>();
+    texture.size = {float(width), float(height)};
+    return texture;
+}
+
+RenderTarget& RenderTexture::surface() const {
+    surface_.shape(width(), height(), Screen::antialiasing());
+    return surface_;
+}
+
+void RenderTexture::bindPixels() const { glBindTexture(GL_TEXTURE_2D, surface().texture()); }
+
+}  // namespace engine
