@@ -3,9 +3,13 @@
 #include <cstdint>
 #include <optional>
 #include <span>
+#include <stdexcept>
+#include <string>
 #include <string_view>
 
 #include "engine/core/Maths.h"
+#include "engine/data/Enum.h"
+#include "toolkit/geometry/Easing.h"
 
 /// Numbers out of texts, and small sums. The parsers read every number style of one fixed culture, whatever the
 /// device's language, and answer 0 or false to anything else.
@@ -22,6 +26,17 @@ std::optional<int32_t> tryParseInt(std::string_view text);
 std::optional<float> tryParseFloat(std::string_view text);
 /// True for "yes", "true", "y" and "1" in any letter case.
 bool parseBool(std::string_view text);
+/// By name in any letter case, or by number; anything else throws.
+template <class T>
+T parseEnum(std::string_view text) {
+    const auto value = enumNames(T{}).value(text);
+    if (!value) throw std::invalid_argument("no such name: " + std::string(text));
+    return T(*value);
+}
+template <class T>
+T tryParseEnum(std::string_view text, T otherwise) {
+    return T(enumNames(T{}).value(text).value_or(int(otherwise)));
+}
 /// "x,y" and "x,y,z", with or without brackets around; what is missing is 0.
 engine::Vector2 parseVector2(std::string_view text);
 engine::Vector3 parseVector3(std::string_view text);
@@ -88,6 +103,15 @@ int MapInt(int value, int leftMin, int leftMax, int rightMin, int rightMax);
 inline float Norm(float value, float start, float stop) { return (value - start) / (stop - start); }
 /// Not clamped.
 inline float Lerp(float start, float stop, float amount) { return start + (stop - start) * amount; }
+inline float LerpEaseIn(float start, float stop, float amount, Tessera::EasingType type) {
+    return Lerp(start, stop, engine::clamp01(Tessera::Easing::EaseIn(amount, type)));
+}
+inline float LerpEaseOut(float start, float stop, float amount, Tessera::EasingType type) {
+    return Lerp(start, stop, engine::clamp01(Tessera::Easing::EaseOut(amount, type)));
+}
+inline float LerpEaseInOut(float start, float stop, float amount, Tessera::EasingType type) {
+    return Lerp(start, stop, engine::clamp01(Tessera::Easing::EaseInOut(amount, type)));
+}
 
 inline bool FloatEquals(float a, float b, float epsilon) { return std::fabs(a - b) < epsilon; }
 inline bool Approximately(float a, float b) { return engine::approximately(a, b); }

@@ -3,6 +3,8 @@
 #include <string_view>
 
 #include "engine/core/Maths.h"
+#include "engine/core/PerRun.h"
+#include "engine/data/Enum.h"
 
 namespace engine {
 class SceneObject;
@@ -10,25 +12,34 @@ class SceneObject;
 
 namespace game {
 
-enum class LogLevel { All, WarningAndAbove, ErrorOnly, None };
+ENUM(LogLevel, All, WarningAndAbove, ErrorOnly, None);
+/// `Timestamped` puts the seconds since the scene was loaded in front.
+ENUM(LogFormat, Standard, Timestamped);
 
 /// The game's log. It is silent until a level is set, and a silent call does no work.
 class ZDebug {
 public:
     using Context = const engine::SceneObject*;
 
-    static void SetLogLevel(LogLevel level);
+    static void SetLogLevel(LogLevel value) { level = value; }
+    static void SetLogFormat(LogFormat value) { format = value; }
 
-    static void Log(std::string_view message, Context about = nullptr) { logDelegate(message, about); }
-    static void LogWarning(std::string_view message, Context about = nullptr) { logWarningDelegate(message, about); }
-    static void LogError(std::string_view message, Context about = nullptr) { logErrorDelegate(message, about); }
+    static void Log(std::string_view message, Context about = nullptr) {
+        if (shows(LogLevel::All)) EngineLog(message, about);
+    }
+    static void LogWarning(std::string_view message, Context about = nullptr) {
+        if (shows(LogLevel::WarningAndAbove)) EngineLogWarning(message, about);
+    }
+    static void LogError(std::string_view message, Context about = nullptr) {
+        if (shows(LogLevel::ErrorOnly)) EngineLogError(message, about);
+    }
 
     /// `color` is six hexadecimal digits.
     static void LogColor(std::string_view color, std::string_view message, Context about = nullptr) {
-        logColorStringDelegate(color, message, about);
+        if (shows(LogLevel::All)) EngineLogColorString(color, message, about);
     }
     static void LogColor(const engine::Color& color, std::string_view message, Context about = nullptr) {
-        logColorColorDelegate(color, message, about);
+        if (shows(LogLevel::All)) EngineLogColorColor(color, message, about);
     }
     static void LogRed(std::string_view message, Context about = nullptr) { LogColor("ff4747", message, about); }
     static void LogDarkRed(std::string_view message, Context about = nullptr) { LogColor("8b0000", message, about); }
@@ -51,24 +62,16 @@ public:
     static void LogFern(std::string_view message, Context about = nullptr) { LogColor("408000", message, about); }
 
 private:
-    using LogDelegate = void (*)(std::string_view message, Context);
-    using LogColorStringDelegate = void (*)(std::string_view color, std::string_view message, Context);
-    using LogColorColorDelegate = void (*)(const engine::Color&, std::string_view message, Context);
-
-    static void EmptyDelegate(std::string_view, Context) {}
-    static void EmptyLogColorStringDelegate(std::string_view, std::string_view, Context) {}
-    static void EmptyLogColorColorDelegate(const engine::Color&, std::string_view, Context) {}
+    static bool shows(LogLevel least) { return unsigned(*level) <= unsigned(least); }
+    static std::string timeStr();
     static void EngineLog(std::string_view message, Context about);
     static void EngineLogWarning(std::string_view message, Context about);
     static void EngineLogError(std::string_view message, Context about);
     static void EngineLogColorString(std::string_view color, std::string_view message, Context about);
     static void EngineLogColorColor(const engine::Color& color, std::string_view message, Context about);
 
-    static inline LogDelegate logDelegate = EmptyDelegate;
-    static inline LogDelegate logWarningDelegate = EmptyDelegate;
-    static inline LogDelegate logErrorDelegate = EmptyDelegate;
-    static inline LogColorStringDelegate logColorStringDelegate = EmptyLogColorStringDelegate;
-    static inline LogColorColorDelegate logColorColorDelegate = EmptyLogColorColorDelegate;
+    static inline engine::PerRun<LogLevel> level{LogLevel::None};
+    static inline engine::PerRun<LogFormat> format{LogFormat::Standard};
 };
 
 }  // namespace game

@@ -59,6 +59,17 @@ TEST(MathfExtensions, ReadsFlags) {
     for (const char* no : {"no", "0", "yes ", "", "on"}) EXPECT_FALSE(parseBool(no)) << no;
 }
 
+ENUM(Weather, sunny, rainy = 5, stormy);
+
+TEST(MathfExtensions, FindsMembersByNameAndByNumber) {
+    EXPECT_EQ(parseEnum<Weather>("STORMY"), Weather::stormy);
+    EXPECT_EQ(parseEnum<Weather>("5"), Weather::rainy);
+    for (const char* unknown : {"storm", ""}) {
+        EXPECT_THROW(parseEnum<Weather>(unknown), std::invalid_argument);
+        EXPECT_EQ(tryParseEnum(unknown, Weather::rainy), Weather::rainy);
+    }
+}
+
 TEST(MathfExtensions, MapsAtTheEdgesOfARange) {
     EXPECT_EQ(MapClamped(3, 3, 3, 10, 20), 20);
     EXPECT_EQ(MapClamped(2, 3, 3, 10, 20), 10);

@@ -1,53 +1,47 @@
 #include "foundation/ZDebug.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
-#include <vector>
-
-#include "engine/core/Log.h"
+#include "TestScene.h"
+#include "foundation/SetZDebug.h"
 
 namespace game {
 namespace {
 
-using engine::log::Channel;
-
-class ZDebugTest : public testing::Test {
-protected:
-    std::vector<std::pair<Channel, std::string>> lines;
-    engine::log::Listener before = engine::log::listen([this](Channel channel, const std::string& text) {
-        lines.emplace_back(channel, text);
-    });
-
-    ~ZDebugTest() override {
-        ZDebug::SetLogLevel(LogLevel::None);
-        engine::log::listen(before);
-    }
-};
-
-TEST_F(ZDebugTest, EachLevelLetsItsOwnLinesThrough) {
-    const struct { LogLevel level; std::vector<std::pair<Channel, std::string>> written; } rows[] = {
+TEST(ZDebug, EachLevelLetsItsOwnLinesThrough) {
+    const struct { LogLevel level; std::vector<std::string> written; } rows[] = {
         {LogLevel::None, {}},
-        {LogLevel::All,
-         {{Channel::information, "plain"},
-          {Channel::information, "<color=#ff4747>red</color>"},
-          {Channel::information, "<color=#FF8000>mixed</color>"},
-          {Channel::warning, "warning"},
-          {Channel::error, "error"}}},
-        {LogLevel::WarningAndAbove, {{Channel::warning, "warning"}, {Channel::error, "error"}}},
-        {LogLevel::ErrorOnly, {{Channel::error, "error"}}},
+        {LogLevel::All, {"plain", "<color=#ff4747>red</color>", "<color=#FF8000>mixed</color>", "warning", "error"}},
+        {LogLevel::WarningAndAbove, {"warning", "error"}},
+        {LogLevel::ErrorOnly, {"error"}},
         {LogLevel(17), {}},
     };
     for (const auto& row : rows) {
-        SCOPED_TRACE(int(row.level));
-        lines.clear();
+        SCOPED_TRACE(nameOf(row.level));
+        TestScene scene;
         ZDebug::SetLogLevel(row.level);
         ZDebug::Log("plain");
         ZDebug::LogRed("red");
         ZDebug::LogColor({1.5f, 0.5f, -1, 0.2f}, "mixed");
         ZDebug::LogWarning("warning");
         ZDebug::LogError("error");
-        EXPECT_EQ(lines, row.written);
+        EXPECT_EQ(scene.log, row.written);
+        if (!row.written.empty()) scene.expectError("error");
     }
+}
+
+TEST(ZDebug, TellsTheTimeInFrontOfTheMessage) {
+    TestScene scene;
+    scene.add<SetZDebug>({{"buildTimeLogLevel", "All"}});
+    ZDebug::SetLogFormat(LogFormat::Timestamped);
+    scene.frames(1, 0.25);
+    ZDebug::Log("plain");
+    ZDebug::LogRed("red");
+    EXPECT_THAT(scene.log, testing::ElementsAre("[0.25] plain", "<color=#ff4747>[0.25] red</color>"));
+
+    scene.add<SetZDebug>();
+    ZDebug::LogError("silenced");
+    EXPECT_EQ(scene.log.size(), 2u);
 }
 
 }  // namespace

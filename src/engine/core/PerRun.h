@@ -36,7 +36,7 @@ public:
 
 private:
     T initial_{}, value_{};
-    std::uint32_t run_ = 0;
+    std::uint32_t run_ = ~0u;  // none yet
 };
 
 }  // namespace engine

@@ -1,8 +1,9 @@
 #pragma once
+#include "engine/data/Enum.h"
 
 namespace Tessera {
 
-enum class EasingType { Step, Linear, Sine, Quadratic, Cubic, Quartic, Quintic };
+ENUM(EasingType, Step, Linear, Sine, Quadratic, Cubic, Quartic, Quintic);
 
 /// Bends an even step from 0 to 1 into one that speeds up or slows down. Steps outside 0 to 1 go on by the same rule.
 class Easing {

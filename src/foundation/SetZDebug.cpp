@@ -1,0 +1,7 @@
+#include "foundation/SetZDebug.h"
+
+namespace game {
+
+COMPONENT(SetZDebug) { FIELD(buildTimeLogLevel); }
+
+}  // namespace game
