@@ -1,11 +1,13 @@
 #include "engine/core/Text.h"
 
+#include <unicode/coll.h>
 #include <unicode/uchar.h>
 #include <unicode/unistr.h>
 
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <memory>
 
 namespace engine {
 namespace {
@@ -62,6 +64,12 @@ std::string replaced(std::string_view text, std::string_view part, std::string_v
         text.remove_prefix(at + part.size());
     }
     return result.append(text);
+}
+
+int compareTexts(std::string_view a, std::string_view b) {
+    UErrorCode error = U_ZERO_ERROR;
+    thread_local const std::unique_ptr<icu::Collator> order(icu::Collator::createInstance(icu::Locale::getRoot(), error));
+    return order ? order->compareUTF8(a, b, error) : a.compare(b);
 }
 
 std::string toText(float value) { return shortestText(value); }

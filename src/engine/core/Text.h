@@ -11,6 +11,8 @@ std::string lowered(std::string_view text);
 std::string trimmed(std::string_view text);
 /// Empty pieces are kept: a text without the separator is one piece.
 std::vector<std::string> split(std::string_view text, char separator);
+/// As in a dictionary: below 0 when `a` comes first.
+int compareTexts(std::string_view a, std::string_view b);
 /// With every `part` turned into `other`.
 std::string replaced(std::string_view text, std::string_view part, std::string_view other);
 

@@ -21,6 +21,15 @@ TEST(Text, SplitsAndKeepsEmptyPieces) {
     EXPECT_THAT(split("", '|'), testing::ElementsAre(""));
 }
 
+TEST(Text, ComparesAsADictionaryDoes) {
+    const char* inOrder[] = {"", "10", "apple", "Apple", "éclair", "eclipse", "Zoo"};
+    for (size_t i = 1; i < std::size(inOrder); ++i) {
+        EXPECT_LT(compareTexts(inOrder[i - 1], inOrder[i]), 0) << inOrder[i];
+        EXPECT_GT(compareTexts(inOrder[i], inOrder[i - 1]), 0) << inOrder[i];
+        EXPECT_EQ(compareTexts(inOrder[i], inOrder[i]), 0);
+    }
+}
+
 TEST(Text, WritesNumbersShort) {
     EXPECT_EQ(toText(0.1f), "0.1");
     EXPECT_EQ(toText(0.1), "0.1");
