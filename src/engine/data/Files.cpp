@@ -45,9 +45,13 @@ public:
         }
     }
 
-    /// Only now is it on the disk, and only now do some file systems tell that it was full.
-    void finish() {
+    /// Waits until it is on the disk.
+    void flush() {
         if (::fsync(handle_) != 0) fail("cannot write");
+    }
+
+    /// Only now do some file systems tell that they were full.
+    void close() {
         if (::close(std::exchange(handle_, -1)) != 0) fail("cannot write");
     }
 
@@ -66,6 +70,30 @@ std::filesystem::path temporaryFor(std::filesystem::path path) {
     return path += "." + std::to_string(::getpid()) + "-" + std::to_string(++count) + ".new";
 }
 
+void replace(const std::filesystem::path& path, std::string_view content, bool flushFirst) {
+    const std::filesystem::path temporary = temporaryFor(path);
+    try {
+        OpenFile file(temporary, O_WRONLY | O_CREAT | O_TRUNC);
+        file.write(content);
+        if (flushFirst) file.flush();
+        file.close();
+        std::filesystem::rename(temporary, path);
+    } catch (...) {
+        std::error_code ignored;
+        std::filesystem::remove(temporary, ignored);
+        throw;
+    }
+}
+
+/// A new name, too, has to outlast a power cut; a file system that cannot promise it is no reason to fail.
+void flushFolderOf(const std::filesystem::path& path) {
+    const std::filesystem::path folder = path.has_parent_path() ? path.parent_path() : ".";
+    if (const int handle = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); handle >= 0) {
+        ::fsync(handle);
+        ::close(handle);
+    }
+}
+
 }  // namespace
 
 std::optional<std::string> read(const std::filesystem::path& path) {
@@ -74,29 +102,22 @@ std::optional<std::string> read(const std::filesystem::path& path) {
 }
 
 void write(const std::filesystem::path& path, std::string_view content) {
-    const std::filesystem::path temporary = temporaryFor(path);
-    try {
-        OpenFile file(temporary, O_WRONLY | O_CREAT | O_TRUNC);
-        file.write(content);
-        file.finish();
-        std::filesystem::rename(temporary, path);
-    } catch (...) {
-        std::error_code ignored;
-        std::filesystem::remove(temporary, ignored);
-        throw;
-    }
-    // The new name, too, has to outlast a power cut; a file system that cannot promise it is no reason to fail.
-    const std::filesystem::path folder = path.has_parent_path() ? path.parent_path() : ".";
-    if (const int handle = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); handle >= 0) {
-        ::fsync(handle);
-        ::close(handle);
-    }
+    replace(path, content, true);
+    flushFolderOf(path);
+}
+
+void writeQuickly(const std::filesystem::path& path, std::string_view content) { replace(path, content, false); }
+
+void flush(const std::filesystem::path& path) {
+    OpenFile(path, O_RDONLY).flush();
+    flushFolderOf(path);
 }
 
 void append(const std::filesystem::path& path, std::string_view content) {
     OpenFile file(path, O_WRONLY | O_CREAT | O_APPEND);
     file.write(content);
-    file.finish();
+    file.flush();
+    file.close();
 }
 
 }  // namespace engine::files

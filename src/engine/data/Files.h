@@ -13,6 +13,12 @@ std::optional<std::string> read(const std::filesystem::path& path);
 /// Replaces the file in one step: after a crash or on a full disk it holds the old content or the new one, whole.
 void write(const std::filesystem::path& path, std::string_view content);
 
+/// The same without waiting for the disk. A crash of the program does no harm; a power cut may leave neither the old
+/// content nor the new one, until `flush` has returned.
+void writeQuickly(const std::filesystem::path& path, std::string_view content);
+/// Waits until the disk has all of the file.
+void flush(const std::filesystem::path& path);
+
 /// Adds to the end of the file, which may be new.
 void append(const std::filesystem::path& path, std::string_view content);
 

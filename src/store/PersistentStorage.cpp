@@ -1,0 +1,225 @@
+#include "store/PersistentStorage.h"
+
+#include <charconv>
+#include <filesystem>
+
+#include "config/EnvironmentController.h"
+#include "engine/core/Base64.h"
+#include "engine/core/Text.h"
+#include "engine/data/Files.h"
+#include "foundation/MathfExtensions.h"
+#include "foundation/SystemHelper.h"
+#include "foundation/ZDebug.h"
+
+namespace game {
+namespace {
+
+using namespace std::string_view_literals;
+
+constexpr std::string_view kLineBreak = "%$%";
+constexpr std::string_view kTab = "!%#%!";
+
+// Part of the format: a file that was written under another key counts as damaged.
+constexpr std::string_view kVersion1Sig =
+    "WaD+kp//Q5oDoLpFDf0awVr59OIRNPxGrP/Dcmxnm137tWZL3HARVh4Z4mZ7//bRqxIVZjuImr8EV7dOtWr2AFwbXvAtn+vn"
+    "RjXG3h9dl37BvjTAL+7dkn0CE6KWmVdKn471vSr9NfxrzGq3tbwvB3q9hntfpoW8BMOHxLC0RfgtKrNmvzBcac1QA+fRsPt/"
+    "VCgK5PNAvanQLGnpnjaQRAs3vcEFHyQYOdffD83ETVdX44DTwpum4eN0f1UOJVKt";
+constexpr std::string_view kVersion2Sig =
+    "ZUMOseA9YFV8QLXe4lSw9XxmEaj5DhBQ5NUOMDkfUvF3I1QycmCdhHOeaR0SW8vYkAAs8vMTd241KbLx8z7Un3260ysz2ROy"
+    "m0iZ6pCYI9O1aKCWCy2vui5vkIfjqzL6cJ9JEMZfseujMSfq4trOX79z1JG33apH2vUHLHhPDOO4oihDS9amsVXojyA0J9ud"
+    "sx99WOyvyXxAeRTcNEBaaqpTrBsmZTolvaGx6w4pO3ys8bOov8ayFr8nK3NY4LOEER";
+
+std::u16string scrambleKey(std::string_view setting, std::string_view standard) {
+    const std::string own = EnvironmentController::stringForKey(setting);
+    return engine::toUtf16(own.empty() ? standard : own);
+}
+std::u16string version1Sig() { return scrambleKey("saveFileKeyVersion1", kVersion1Sig); }
+std::u16string version2Sig() {
+    return engine::toUtf16(engine::lowered(engine::toUtf8(scrambleKey("saveFileKeyVersion2", kVersion2Sig))));
+}
+
+std::string obfuscate(std::string_view text, const std::u16string& key) {
+    std::u16string units = engine::toUtf16(text);
+    for (size_t i = 0; i < units.size(); ++i) units[i] += key[(i + 3) % key.size()];
+    return engine::toUtf8(units);
+}
+
+std::string unobfuscate(std::string_view text, const std::u16string& key) {
+    std::u16string units = engine::toUtf16(text);
+    for (size_t i = 0; i < units.size(); ++i) units[i] -= key[(i + 3) % key.size()];
+    return engine::toUtf8(units);
+}
+
+/// Sums up to 32 bits and wraps.
+uint32_t checksumForString(std::string_view text) {
+    uint32_t sum = 0;
+    for (const char16_t unit : engine::toUtf16(text)) sum += unit;
+    return sum;
+}
+
+/// A separator inside a text would tear the entry apart when it is read back, and with it the whole file.
+std::string withoutSeparators(const std::string& text) {
+    std::string result = text;
+    if (text.find_first_of("%\n\t") == text.npos) return result;
+    for (const std::string_view separator : {kLineBreak, kTab, "\n"sv, "\t"sv})
+        result = engine::replaced(result, separator, " ");
+    // The start of one at the end would join the one that follows.
+    if (result.ends_with("%$") || result.ends_with("!%#%")) result += ' ';
+    if (result != text) ZDebug::LogWarning("[PersistentStorage] Saved without its separators: " + text);
+    return result;
+}
+
+std::vector<std::string> linesOf(std::string_view text) {
+    return engine::split(engine::replaced(engine::replaced(text, kLineBreak, "\n"), kTab, "\t"), '\n');
+}
+
+/// A file that cannot be read is as good as none.
+std::string contentOf(const std::string& path) {
+    try {
+        return engine::files::read(path).value_or("");
+    } catch (const std::exception& error) {
+        ZDebug::LogWarning(std::string("[PersistentStorage] ") + error.what());
+        return {};
+    }
+}
+
+}  // namespace
+
+PersistentStorage::PersistentStorage(std::string filePath)
+    : persistentPath_(std::move(filePath)), rollingFiles_(persistentPath_ + ".2.") {
+    loadFromDisk();
+}
+
+bool PersistentStorage::hasKey(std::string_view key) const { return prefMap_.contains(engine::lowered(key)); }
+
+std::string PersistentStorage::stringForKey(std::string_view key, std::string_view standard) const {
+    const std::string* text = prefMap_.find(engine::lowered(key));
+    return text ? *text : std::string(standard);
+}
+
+void PersistentStorage::setString(std::string_view key, std::string_view text) {
+    prefMap_[engine::lowered(key)] = text;
+}
+
+int32_t PersistentStorage::intForKey(std::string_view key, int32_t standard) const {
+    const std::string* text = prefMap_.find(engine::lowered(key));
+    return text ? MathfExtensions::parseInt(*text) : standard;
+}
+
+void PersistentStorage::setInt(std::string_view key, int32_t value) { setString(key, std::to_string(value)); }
+
+float PersistentStorage::floatForKey(std::string_view key, float standard) const {
+    const std::string* text = prefMap_.find(engine::lowered(key));
+    return text ? MathfExtensions::parseFloat(*text) : standard;
+}
+
+void PersistentStorage::setFloat(std::string_view key, float value) { setString(key, engine::toText(value)); }
+
+void PersistentStorage::removeKey(std::string_view key) { prefMap_.erase(engine::lowered(key)); }
+
+std::vector<std::string> PersistentStorage::allKeys() const {
+    std::vector<std::string> keys;
+    for (const auto& [key, text] : prefMap_) keys.push_back(key);
+    return keys;
+}
+
+// --- Writing
+
+bool PersistentStorage::save() {
+    return EnvironmentController::boolForKey("disableLocalSave") ||
+           rollingFiles_.write(obfuscate(storeAsString(true), version2Sig()));
+}
+
+bool PersistentStorage::saveToDiskVersion1() {
+    return SystemHelper::saveStringToFile(obfuscate(storeAsString(false), version1Sig()), persistentPath_ + ".1");
+}
+
+std::string PersistentStorage::storeAsString(bool includeChecksum) const {
+    return joinedEntries(kTab, kLineBreak, includeChecksum);
+}
+
+std::string PersistentStorage::joinedEntries(std::string_view tab, std::string_view lineBreak,
+                                             bool includeChecksum) const {
+    std::string entries;
+    uint32_t sum = 0;
+    for (const auto& entry : prefMap_) {
+        const std::string key = withoutSeparators(entry.first), text = withoutSeparators(entry.second);
+        sum += checksumForString(key) + checksumForString(text);
+        entries.append(key).append(tab).append(text).append(lineBreak);
+    }
+    if (includeChecksum) entries.insert(0, std::to_string(static_cast<int32_t>(sum)).append(lineBreak));
+    return entries;
+}
+
+std::string PersistentStorage::stateToString() const { return joinedEntries("\t", "\n", true); }
+
+bool PersistentStorage::saveToFile(const std::string& filePath) const {
+    return EnvironmentController::boolForKey("disableLocalSave") ||
+           SystemHelper::saveStringToFile(stateToString(), filePath);
+}
+
+std::string PersistentStorage::exportSaveToDiskVersion2() const {
+    return engine::toBase64(obfuscate(storeAsString(true), version2Sig()));
+}
+
+// --- Reading
+
+bool PersistentStorage::loadFromDisk() { return loadFromDiskVersion2() || loadFromDiskVersion1(); }
+
+bool PersistentStorage::loadFromDiskVersion2() {
+    for (const std::string& path : rollingFiles_.newestFirst()) {
+        if (takeOverVerified(contentOf(path))) return true;
+        ZDebug::LogBlue("BAD FILE, CHECKING THE NEXT ONE");
+    }
+    return false;
+}
+
+bool PersistentStorage::takeOverVerified(std::string_view scrambled) {
+    const std::vector<std::string> lines = linesOf(unobfuscate(scrambled, version2Sig()));
+    const std::string& first = lines.front();
+    const char* const firstEnd = first.data() + first.size();
+    int32_t checksum = 0;
+    const auto [end, error] = std::from_chars(first.data(), firstEnd, checksum);
+    // A text that was cut off does not end with a separator.
+    if (error != std::errc() || end != firstEnd || lines.size() < 2 || !lines.back().empty()) return false;
+
+    const Entries entries = entriesIn(lines, 1);
+    uint32_t sum = 0;
+    for (const auto& [key, text] : entries) sum += checksumForString(key) + checksumForString(text);
+    if (sum != static_cast<uint32_t>(checksum)) return false;
+    takeOver(entries);
+    return true;
+}
+
+bool PersistentStorage::loadFromDiskVersion1() {
+    const std::string text = contentOf(persistentPath_ + ".1");
+    takeOver(entriesIn(linesOf(unobfuscate(text, version1Sig())), 0));
+    return !text.empty();
+}
+
+PersistentStorage::Entries PersistentStorage::entriesIn(const std::vector<std::string>& lines, size_t from) {
+    Entries entries;
+    for (; from < lines.size(); ++from) {
+        std::vector<std::string> parts = engine::split(lines[from], '\t');
+        if (parts.size() > 1) entries.emplace_back(std::move(parts[0]), std::move(parts[1]));
+    }
+    return entries;
+}
+
+void PersistentStorage::takeOver(const Entries& entries) {
+    for (const auto& [key, text] : entries) prefMap_[key] = text;
+}
+
+bool PersistentStorage::ReadCustomerSupportGameState() {
+    const std::string path = std::filesystem::path(persistentPath_).parent_path().string() + "/customerSupport.txt";
+    ZDebug::Log("[PersistentStorage] Looking for " + path);
+    std::string word = contentOf(path);
+    if (word.empty()) return false;
+    for (const auto& [escape, letter] : {std::pair{"%2f", "/"}, {"%2b", "+"}, {"%3d", "="}})
+        word = engine::replaced(word, escape, letter);
+    ZDebug::Log("base64GameState " + word);
+    const std::optional<std::string> scrambled = engine::fromBase64(word);
+    return scrambled && takeOverVerified(*scrambled);
+}
+
+}  // namespace game

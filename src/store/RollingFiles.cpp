@@ -1,0 +1,68 @@
+#include "store/RollingFiles.h"
+
+#include <algorithm>
+#include <functional>
+#include <thread>
+
+#include "engine/core/Log.h"
+#include "engine/data/Files.h"
+
+namespace game {
+namespace {
+
+constexpr int kFiles = 6;
+
+void flushBehind(const std::string& path, std::function<void()> done) {
+    std::thread([path, done = std::move(done)] {
+        try {
+            engine::files::flush(path);
+            done();
+        } catch (const std::exception&) {  // then the next writes wait for the disk themselves, and tell what is wrong
+        }
+    }).detach();
+}
+
+}  // namespace
+
+bool RollingFiles::write(std::string_view content) {
+    index_ = (index_ + 1) % kFiles;
+    const std::string file = path(index_);
+    const int64_t number = ++writes_;
+    try {
+        // The last state that the disk is known to have must not be the one that is replaced unsafely.
+        if (number - *safeWrite_ < kFiles) {
+            engine::files::writeQuickly(file, content);
+        } else {
+            engine::files::write(file, content);
+            *safeWrite_ = number;
+        }
+        makeNewest(file);
+        flushBehind(file, [safeWrite = safeWrite_, number] { *safeWrite = number; });
+        return true;
+    } catch (const std::exception& error) {
+        engine::log::error(std::string("Error: writeStringToFile ") + error.what());
+        return false;
+    }
+}
+
+/// Two writes may fall within one tick of the disk's clock, and players set clocks back.
+void RollingFiles::makeNewest(const std::string& file) {
+    newestTime_ = std::max(std::filesystem::file_time_type::clock::now(), newestTime_ + std::chrono::milliseconds(1));
+    std::filesystem::last_write_time(file, newestTime_);
+}
+
+std::vector<std::string> RollingFiles::newestFirst() {
+    std::vector<std::pair<std::filesystem::file_time_type, std::string>> files;
+    for (int index = 0; index < kFiles; ++index) {
+        std::error_code missing;
+        const auto time = std::filesystem::last_write_time(path(index), missing);
+        if (!missing) files.emplace_back(time, path(index));
+    }
+    std::stable_sort(files.begin(), files.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
+    if (!files.empty()) newestTime_ = std::max(newestTime_, files.front().first);
+    std::vector<std::string> paths;
+    for (auto& [time, file] : files) paths.push_back(std::move(file));
+    return paths;
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+#include <atomic>
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+/// Six files that are written in turn, each whole: whatever happens to one, the others keep what they had.
+class RollingFiles {
+public:
+    /// The names are `base` and the digits 0 to 5.
+    explicit RollingFiles(std::string base) : base_(std::move(base)) {}
+
+    /// From here on a crash of the program can take nothing back. A power cut can, until the disk has caught up. False,
+    /// with an error in the log, when it could not be written.
+    bool write(std::string_view content);
+    /// Those that exist.
+    std::vector<std::string> newestFirst();
+
+private:
+    std::string path(int index) const { return base_ + std::to_string(index); }
+    void makeNewest(const std::string& file);
+
+    std::string base_;
+    int index_ = 0;  // of the file written last; each run starts at 1
+    std::filesystem::file_time_type newestTime_ = std::filesystem::file_time_type::min();
+    int64_t writes_ = 0;
+    /// The number of a write that the disk is known to have; shared with the threads that wait for the disk.
+    std::shared_ptr<std::atomic<int64_t>> safeWrite_ = std::make_shared<std::atomic<int64_t>>(-6);  // none in this run
+};
+
+}  // namespace game
