@@ -1,0 +1,7 @@
+#include "enemies/BlueprintTemplate.h"
+
+namespace game {
+
+COMPONENT(BlueprintTemplate) { FIELD(blueprintKey); }
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/core/Component.h"
+
+namespace game {
+
+class ActorObjectPool;
+
+/// Base of all that comes from a pool and goes back to it. A blueprint can be pooled when its root carries one.
+class ActorThatPools : public Component {
+public:
+    /// The object's name in lower case, unless a subclass sorts its objects in another way.
+    virtual const std::string& poolKey();
+    virtual void OnEnterPool(ActorObjectPool& pool);
+    virtual void OnExitPool(ActorObjectPool& pool);
+
+    /// Back to the pool that issued it; one that never came from a pool is destroyed.
+    void returnSelfToPool();
+
+protected:
+    std::string cachedKey;
+
+private:
+    friend class ActorObjectPool;
+
+    std::weak_ptr<ActorObjectPool*> myPool;  // the pool may be gone before what it issued
+    int reuseIndex = 0;
+    int issuedAt_ = -1;    // its place in the pool's list of issued objects
+    bool isIdle_ = false;  // waiting in a queue
+};
+
+}  // namespace game

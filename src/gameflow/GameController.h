@@ -1,0 +1,202 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "foundation/OnlyOne.h"
+#include "gameflow/DifficultyCountType.h"
+#include "world/SoundEventType.h"
+
+namespace engine {
+class Camera;
+class WidgetRect;
+}
+
+namespace game {
+
+class AudioSourceController;
+class Command;
+class EnemyController;
+class FreeGiftDisplay;
+class GameAutoplayer;
+class LogoMover;
+class MenuController;
+class PanelHelper;
+class PlayerController;
+class PlaylistController;
+class PowerupController;
+class PrizeController;
+class ShareController;
+class SlotItemController;
+class SpecialCharacterController;
+class TerrainMachine;
+class UpgradeController;
+
+/// The hub of the game: brings everything up in stages, starts and ends runs, and tells all that moves how fast time
+/// goes and what is on the screen. Its sources: GameController.cpp (boot), GameControllerRun.cpp (runs),
+/// GameControllerSpeed.cpp (speed and screen tests).
+class GameController : public Component {
+public:
+    // --- Set by the scene, read by everybody
+    Ref<PowerupController> powerups;
+    Ref<GameAutoplayer> autoPlayer;
+    Ref<SpecialCharacterController> specials;
+    Ref<SceneObject> buildTimeConfigObject;
+    Ref<MenuController> menuController;
+    Ref<PrizeController> prizes;
+    std::vector<Ref<SceneObject>> bootstrapObjects;
+    Ref<LogoMover> logoMover;
+    Ref<SceneObject> shareControllerBlueprint;
+    Ref<SceneObject> playerTarget;  // what enemies aim and steer at
+    Ref<PlayerController> player;
+    Ref<WidgetRect> gameUIRect;  // its shape decides how cameras are fitted
+    Ref<PanelHelper> interfacePanels;
+    Ref<SceneObject> enemyContainer;
+    Ref<SceneObject> bossAnchor, walletAnchor, objectiveCounterAnchor, enemyColliderWaypointAnchor;
+    Ref<SceneObject> upperCullingTransform, lowerCullingTransform, rightCullingTransform, leftCullingTransform;
+    Ref<Camera> mainCamera;
+    Ref<SlotItemController> slotItemController;
+    Ref<FreeGiftDisplay> freeGiftDisplay;
+    Ref<TerrainMachine> terrain;
+    Ref<PlaylistController> playlist;
+    Ref<UpgradeController> upgradeController;
+    DifficultyCountType timeScaleCountType = DifficultyCountType::questCount;
+    Curve countVsTimeScale = Curve::constant(1);
+    SoundEventType playerContinueSoundEvent = SoundEventType::none;
+    float canShootBackstop = 0.3f;  // guns fire only above this part of the screen
+    bool debugBoot = false;
+
+    static constexpr float playFieldHeight = 1;
+    static constexpr Color goldUIElementColor{1, 0.85f, 0, 1};
+
+    // --- The state of the game
+    Ref<ShareController> shareControllerInstance;
+    std::string currentCharacterKey;
+    bool internetIsAvailable = false;
+    bool gameIsPaused = false;
+    bool pausedByPlayer = false;
+    bool playerIsActive = false;  // a run is in play
+    bool hasBooted = false;
+    bool ignoreFirstInput = false;
+    bool showCountdownOnAway = false;
+    bool progressBarEnabled = true;
+    bool needsLoading = true;
+    bool gotGoodScore = false;
+    bool isPlayerFirstRunOfSession = true;
+    bool useRemoteSettingsRewardAmount = false;
+    int continuesAvailable = 1;
+    int gameDeathSessionCount = 0;
+    int getCoinsInGame = 0;
+    int highScoreAtBegin = 0, highBallScoreAtBegin = 0;
+    float gamePlaySpeed = 1, normalSpeed = 1;
+    float accelerationModSpeedFactor = 1.2f;
+    float proModeTimeScale = 2, currentProModeTimeScale = 1;
+    float elapsedGameTime = 0;  // seconds of active play in this run
+    float goodScoreFactor = 0.85f;
+    static inline PerRun<bool> delayStartingPlaylist;  // the first touch then starts no quests
+
+    static Ref<GameController> instance() { return onlyOne<GameController>(); }
+
+    // --- Boot and tutorial
+    void startTutorial();
+    void restartTutorial();
+    void showTutorialInputIntro();
+    void hideTutorialInputIntro();
+    void startTutorialPlaylist();
+    void tutorialDidComplete();
+    bool shouldShowTutorial();
+    void checkInternet();
+    bool isDemoBuild();
+    void showLoadingScreen();
+    void logoMoverGoToCenter();
+    void logoMoverMoveOut();
+    void logoMoverMoveIn();
+    void logoMoverMoveToTop();
+    void checkForValidCharacterID();
+    void checkRandomCharacters();
+
+    // --- Runs
+    void firstPlayerInputNotification();
+    void playerDidDie();
+    void gameOver();
+    void startScoreMachine();
+    void newHighScore();
+    void finalEndGamePanels();
+    void showGameOverWithOffers();
+    void startContinue();
+    void startContinueFromPause();
+    void showFitOutScreen();
+    void showFitOutScreen(bool showLoading);
+    void ClearGame();
+    void movePlayerToFitoutPosition();
+    void startGameTerrain();
+    void hideFitOutScreen();
+    void startFitoutLoopSound();
+    void stopFitoutLoopSound();
+    void tryCharacter(const std::string& pilotId);
+    void decrementTryCharacter();
+    void resetTryCharacter();
+    void applicationPaused(bool paused);
+    void startOfSessionAnalytics();
+    void gameShouldClearNotification();
+    bool isInGameMode() const { return playerIsActive; }
+    void showOptionsMenu();
+    void showDebugStatus();
+    void hookScript(const std::string& scriptName);
+    void clearAdCache();
+    void deactivateShadows();
+    void unlockAllButtonWasPressed();
+
+    // --- Speed
+    /// How fast everything flies now. Asked by every mover in every frame.
+    float GetGamePlaySpeed();
+    float globalTimeScale();
+    void setGameSpeed(float speed);
+    float ProModeTimeBulletScale() const;
+    void proModeDidChange();
+
+    // --- Where is a place in the world seen?
+    static bool isOnScreen(const Vector3& position);
+    static bool positionIsInViewFrustrum(const Vector3& position);
+    static bool positionIsInFiringRange(const Vector3& position);
+    static bool positionIsOutsideCullingBounds(const Vector3& position);
+    static bool positionIsOutsideCullingBounds(const Vector3& position, bool checkUpper, bool checkLeftAndRight);
+    static bool positionIsOutsideCullingBounds(const Vector3& position, bool checkUpper, bool checkLeft, bool checkRight,
+                                               bool checkLower);
+    void setCullPositions();
+    void adjustAllCameras();
+
+    // --- Enemies
+    std::vector<Ref<SceneObject>> currentlyActiveEnemies();
+    std::vector<Ref<EnemyController>> currentlyTargetableEnemyControllers();
+    Ref<SceneObject> randomEnemyTarget();
+    std::string currentTerrainTag();
+
+    // --- Panels
+    void showPanelWithName(const std::string& name, float delay = 0);
+    void showPanelWithName(const std::string& name, float delay, float bannerSlot);
+    void hidePanelWithName(const std::string& name);
+    void moveOutAllPanels();
+    void registerGameControlCommands();
+
+private:
+    void loadConfigs();
+    void finishStarting();
+    void bootstrap();
+    Routine bootstrapTimeSpacer();
+    Routine checkForEconomyCompletion();
+    void postBoot();
+    void postBootStep2();
+    void postBootStep3();
+    void caroselDidFinish();
+    void configDidComplete();
+    void startGame();
+
+    bool currentlyChecking = false;
+    bool lastKnownPauseState = false;
+    float pCount = std::numeric_limits<float>::lowest(), cacheTimeValue = 1;  // the speed curve's last answer
+    std::optional<Vector3> defaultLeftCullPos, defaultRightCullPos;
+    Ref<AudioSourceController> loopController;
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "screens/CharacterSelectionController.h"
+
+namespace game {
+
+COMPONENT(CharacterSelectionController) { FIELD(goldPiggyHeadBlueprint); }
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "world/ListOfBlueprints.h"
+
+namespace game {
+
+COMPONENT(ListOfBlueprints) { FIELD(blueprints); }
+
+}  // namespace game
