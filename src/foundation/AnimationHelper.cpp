@@ -1,5 +1,6 @@
 #include "foundation/AnimationHelper.h"
 
+#include "engine/draw/ParticleSystem.h"
 #include "foundation/ZDebug.h"
 
 namespace game {
@@ -60,6 +61,14 @@ RoutineHandle AnimationHelper::playAfterDelay(Component* host, float delay, Comp
     if (delay > 0.001f) return host->run(completeAfterDelay(delay, std::move(completion)));
     completion();
     return {};
+}
+
+void AnimationHelper::playThenDeactivate(ParticleSystem& system, float extraDelay) {
+    system.object().setActive(true);
+    system.play();
+    playAfterDelay(*instance, system.duration + extraDelay, [object = Ref(system.object())] {
+        if (object) object->setActive(false);
+    });
 }
 
 RoutineHandle AnimationHelper::lerpMe(Component* host, float duration, Action action, Completion completion, const Curve& curve) {

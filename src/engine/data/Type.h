@@ -1,5 +1,6 @@
 #pragma once
-#include <memory>
+#include <functional>
+#include <stdexcept>
 #include <string_view>
 #include <type_traits>
 #include <vector>
@@ -69,8 +70,9 @@ struct Registration {
 void describeAll();
 void describeNow(TypeInfo& info);
 
+/// The value as a method's argument of type T. References to objects come wrapped, everything else as a copy.
 template <class T>
-T argument(const Value& value) {
+auto argument(const Value& value) {
     using Plain = std::remove_cvref_t<T>;
     if constexpr (std::is_same_v<Plain, Value>) return value;
     else if constexpr (std::is_same_v<Plain, bool>) return value.toBool();
@@ -78,12 +80,12 @@ T argument(const Value& value) {
     else if constexpr (std::is_integral_v<Plain>) return Plain(value.toInt());
     else if constexpr (std::is_floating_point_v<Plain>) return value.toFloat();
     else if constexpr (std::is_same_v<Plain, std::string>) return value.toText();
-    else if constexpr (std::is_pointer_v<Plain>) return value.as<std::remove_pointer_t<Plain>>();
+    else if constexpr (std::is_pointer_v<Plain>) return Plain(value.as<std::remove_pointer_t<Plain>>());
     else if constexpr (std::is_base_of_v<AnyRef, Plain>) return Plain(value.as<typename Plain::Target>());
     else if constexpr (std::is_base_of_v<Object, Plain>) {
-        auto* object = value.as<Plain>();
+        const Ref<Plain> object = value.as<Plain>();
         if (!object) throw MissingReference();
-        return *object;
+        return std::ref(*object);
     } else {
         auto* held = value.as<Plain>();
         if (!held) throw std::invalid_argument("a message came with something else than it should carry");
