@@ -1,0 +1,126 @@
+#pragma once
+#include <string>
+
+#include "foundation/ActorThatPools.h"
+
+namespace engine {
+class BoxCollider;
+class Material;
+class MeshRenderer;
+}
+
+namespace game {
+
+class AudioSourceController;
+class AutoGun;
+class EnemyDeathHandler;
+class EnemyHitAction;
+class ModelSwapAnimation;
+class Movement;
+class PowerupController;
+class SecondaryMovement;
+class VJFloaty;
+
+/// Every enemy: comes from a pool, flies in, fires when it is in the play area, takes hits, dies or leaves.
+class EnemyController : public ActorThatPools {
+public:
+    // --- Set on the blueprint
+    std::vector<Ref<AutoGun>> guns;
+    Ref<VJFloaty> floaty;                     // found below it when not set
+    Ref<ModelSwapAnimation> modelAnimation;   // on the same object when not set
+    Ref<SceneObject> geometry;                // what is seen; knockbacks push it off the course
+    std::vector<Ref<SceneObject>> explosionTemplates;
+    Ref<SceneObject> healingEffect;
+    Ref<Material> replaceMaterial, flashMaterial;
+    Ref<BoxCollider> mainCollider;  // what bullets hit
+    Ref<EnemyHitAction> hitHandler;
+    Ref<EnemyDeathHandler> deathHandler;
+    bool causeKnockbackOnDeath = false;
+    float knockbackPower = 2, knockbackDamage = 0;
+    float offCourseVectorHack = 1;  // of every push
+    Ref<SceneObject> shadow;
+    bool hasShadow = true;
+    float shadowDistance = 2;
+    bool shouldUpdateColliderAutomatically = true;
+    float minFlavourInterval = 5, maxFlavourInterval = 15;  // seconds
+
+    // --- Its state, read by others
+    std::string enemyID;
+    std::string spawnPoint;  // the name of where it came from
+    int scoreValue = 1;
+    float health = 1, maxhealth = 1;
+    bool killed = false;
+    bool isBoss = false;
+    bool canTakeDamage = true;
+    bool shouldDropPowerup = false;
+    Ref<Movement> mover;
+    Ref<SecondaryMovement> secondaryMover;
+
+    void created() override;
+    void update() override;
+    void contactBegan(Collider& other) override;
+    void OnEnterPool(ActorObjectPool& pool) override;
+    void OnExitPool(ActorObjectPool& pool) override;
+
+    /// Begins a new life. Called by the spawn point after `setDormant(false)`.
+    virtual void reset();
+    /// Less than 0 heals.
+    virtual void takeDamage(float damage);
+    void setDormant(bool dormant);
+
+    void turnOnGuns(float bulletSpeed);
+    void deactivateGuns();
+    void singleShot(float bulletSpeed);
+    /// A factor, not a time.
+    void setInitialShotDelayOnGuns(float factor);
+
+    void die();
+    void cull();
+    void defaultDeath();
+    void explodeMe();
+    void completeDeath();  // back to the pool
+
+    void knockbackFromPosition(const Vector3& source, float power, float propagationSpeed, float damage);
+    void setOffcoursePosition(const Vector3& point);
+    void resetOffCourseVector();
+
+    bool canBeTargeted() const;
+    void enableCollisions(bool enabled);
+    void forceCollisionOverride(bool canBeHit);
+
+    void connectSecondaryMovement(const Ref<SecondaryMovement>& movement);
+    void enteredMovementZone();
+
+    // --- For bosses that change their looks
+    void attachGeometry(const Ref<SceneObject>& blueprint);
+    void addModel(const Ref<SceneObject>& model);
+    void destroyModels();
+    void moveModelsToPosition(const Vector3& localPosition);
+    Bounds autoSizeCollider(float sizeFactor);
+    void updateCollider() { autoSizeCollider(0.8f); }
+    void changeMaterial(const Ref<Material>& material);
+
+    void startFlavorSounds();
+    void stopFlavorSounds();
+    void playFlavorSound(bool repeat);
+    void startLoopSounds();
+    void stopLoopSounds();
+    void cleanupSounds();
+
+protected:
+    Ref<Material> normalMaterial;
+    Ref<PowerupController> powerups;
+    Ref<SceneObject> targetReticule;
+    Ref<AudioSourceController> loopController;
+    RoutineHandle flavorSoundPlayer;
+    Vector3 offCourseVector;
+    Vector3 parkPosition{0, 100, 0};
+    bool playedAppearSound = false, playedKillSound = false;
+    bool hitByBrivaneMagicMissile = false;
+    bool gunsNeedActivation = false;
+    float gunBulletSpeed = 0;
+    bool canBeHit = false;
+    std::vector<Ref<MeshRenderer>> renderers;
+};
+
+}  // namespace game

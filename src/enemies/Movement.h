@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace game {
+
+class EnemyController;
+
+/// Carries an object through the play area. It never moves by itself: the owner calls `updatePosition` once a frame and
+/// `restart` whenever the object begins a new life. The base flies straight on.
+class Movement : public Component {
+public:
+    float speed = 3.5f;            // world units a second
+    float fleeSpeedFactor = 1.5f;  // of `speed`, on the way out
+    bool canUpdate = true;         // false stops everything until the next `restart`
+
+    virtual void initializeMover() {}
+    virtual void updateWhileAlive();
+    virtual void checkForCull();
+    virtual void flee();
+    virtual void moveToFleeZone();
+    virtual void updatePosition();
+    virtual void restart();
+    virtual void startEnemyGuns(float bulletSpeed);
+    virtual void makeYourPeace();
+
+    void setSpeed(float value) { speed = value; }
+    void setExitSpeed(float factor) { fleeSpeedFactor = factor; }
+
+    void start() override;
+
+    Vector3 direction, position;   // of the base motion
+    bool hasBeenVisible = false;   // since the last `restart`
+    bool fleeing = false;
+    Ref<EnemyController> myEnemy;  // on the same object; none for bullets, pickups and the ship
+
+protected:
+    /// Runs once, at the start or at the first `restart`, whichever comes first.
+    void startUp();
+
+    float cullingCountdown = 0.6f;   // seconds it may still be off the screen
+    float distanceFromZero = 0;      // of the cull point, one frame ago
+    Ref<SceneObject> cullTransform;  // the point whose visibility counts
+    Ref<SceneObject> fleeZone;
+    bool hasStartedUp = false;
+};
+
+}  // namespace game

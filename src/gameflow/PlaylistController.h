@@ -1,0 +1,105 @@
+#pragma once
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "foundation/OnlyOne.h"
+#include "gameflow/DifficultyCountType.h"
+
+namespace game {
+
+class CollectableAutoDroppper;
+class EnemyFleetTemplate;
+class EnemySpawnPoint;
+class MissionDefinition;
+class ObjectFactory;
+class Playbook;
+class PowerupAutoDropper;
+class QuestDefinition;
+class SpawnController;
+class WaveDefinition;
+
+/// Plays the content of a run: quests, their missions, and the missions' waves. Counts them, and so sets how hard it is.
+class PlaylistController : public Component {
+public:
+    std::string defaultSpawnPoint = "SplineSpawn_rightDiag";
+    std::string defaultEnemyKey = "enemy_animal_cat_2";
+    Ref<QuestDefinition> mainQuest, tutorialQuest, bonusQuestHolder;
+    Ref<Playbook> thePlaybook;
+    Ref<PowerupAutoDropper> autoDropper;
+    Ref<CollectableAutoDroppper> collectableDropper;
+    float masterDifficulty = 1;
+
+    static Ref<PlaylistController> instance() { return onlyOne<PlaylistController>(); }
+
+    void bootstrap();
+
+    // --- Runs
+    void startMainPlaylist();
+    void startNewQuest();
+    void startNewQuestByName(const Value& questName);
+    void startTutorial();
+    void startBonusRound();
+    void bonusRoundEnd();
+    void continuePlaylist();
+    void startPowerupAutoDropper(float interval, float randomness);
+    void startCollectableAutoDropper(float interval, float randomness);
+    void stopAllDroppers();
+    void restartDroppers();
+    void endOfGameAnalytics();
+    void restartQuestProgress();
+    void continueQuestProgress();
+
+    // --- How far, and so how hard
+    int valueForCountType(DifficultyCountType type);
+    float difficultyForCountType(DifficultyCountType type);
+    std::string MissionName() const;
+    int missionCount = 0, waveCount = 0, questCount = 0;
+    float timer = 0;          // seconds of this run
+    float questProgress = 0;  // 0 to 1, as shown
+    Ref<QuestDefinition> currentQuest;
+    std::string currentMissionTag = "000";
+
+    // --- Content by name; letter case does not matter
+    Ref<WaveDefinition> waveWithName(const std::string& name);
+    Ref<MissionDefinition> missionWithName(const std::string& name, bool currentQuestOnly = true);
+    const std::vector<Ref<MissionDefinition>>& missionsForCurrentQuest() const;
+    Ref<MissionDefinition> missionWithTags(const std::vector<std::string>& tags);
+    Ref<MissionDefinition> startMission();
+    Ref<WaveDefinition> anyWave();
+    const std::vector<Ref<WaveDefinition>>& allWaves() const { return waves; }
+    void addWave(const Ref<WaveDefinition>& wave);
+    void addMission(const Ref<MissionDefinition>& mission);
+    /// The default one for an unknown key.
+    Ref<EnemySpawnPoint> enemySpawnPointWithKey(const std::string& key);
+    Ref<EnemyFleetTemplate> spawnTemplateAtPoint(const std::string& templateKey, const std::string& pointKey);
+
+    // --- Checking the content
+    void prepareForValidation();
+    bool blueprintNameIsValid(const std::string& name);
+    void addValidationError(QuestDefinition* quest, const std::string& error) { addValidationError(quest, nullptr, nullptr, error); }
+    void addValidationError(QuestDefinition* quest, MissionDefinition* mission, const std::string& error) {
+        addValidationError(quest, mission, nullptr, error);
+    }
+    void addValidationError(QuestDefinition* quest, MissionDefinition* mission, WaveDefinition* wave, const std::string& error);
+    void dumpValidationErrorsToConsole();
+    void dumpAllWaveGroups();
+    void dumpAllWaves();
+    std::vector<std::string> validationErrors;
+
+private:
+    Ref<SpawnController> spawns;
+    std::vector<Ref<QuestDefinition>> quests;
+    std::vector<Ref<WaveDefinition>> waves;
+    std::vector<Ref<MissionDefinition>> missions, foodMissions, animalMissions, botMissions;
+    std::unordered_map<std::string, int> EnemyKills;
+    std::unordered_map<std::string, Ref<WaveDefinition>> waveMap;
+    bool gameOver = false;
+    bool inBonusRound = false;
+    std::string nextQuestName;
+    Ref<MissionDefinition> currentMission;
+    float lastPercent = 0, thisPercent = 0;
+    Ref<ObjectFactory> objectsForValidation;
+};
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+#include "foundation/ActorThatPools.h"
+#include "world/SoundEventType.h"
+
+namespace engine {
+class Collider;
+class ParticleSystem;
+}
+
+namespace game {
+
+class BulletDestructor;
+class ModelSwapAnimation;
+class Movement;
+
+/// A projectile of anyone. It flies until it hits something or leaves the screen, and then waits to be pooled.
+/// Whoever is hit looks at `isExploded`, calls `explode` with its own object, and then reads `damage`.
+class Bullet : public ActorThatPools {
+public:
+    Ref<SceneObject> bullet;  // the visible body
+    std::vector<Ref<ParticleSystem>> explosionParticles;  // one of them plays
+    SoundEventType bulletHitSoundEvent = SoundEventType::none;
+    float explostionTimeToLive = 2;  // seconds from the hit to the end of its particles
+    float damage = 1;
+    bool billboardSprite = false;
+
+    virtual void bulletDidShoot() {}
+    virtual void reset();
+    virtual void explode(const Ref<SceneObject>& hitObject);
+    void update() override;
+    virtual void playerHasDied() {}
+
+    void setBulletSpeed(float speed);
+    void setDirection(SceneObject& gunTransform);
+    void resetExplosionParticles();
+    void cull();
+    void cleanUp();
+
+    void created() override;
+    void start() override;
+
+    bool isExploded = false;
+    bool needsCull = false;
+    std::string firedBy;  // "player", or the id of the enemy whose gun it was
+    Ref<Movement> mover;
+    Ref<SceneObject> myHitObject;  // what a beam touched last
+    Ref<SceneObject> originalGunTransform;
+
+protected:
+    Ref<BulletDestructor> destructor;
+    Ref<Collider> myCollider;
+    Ref<ModelSwapAnimation> swapper;
+    bool sliceTime = false;  // bounds are tested every second frame
+};
+
+}  // namespace game

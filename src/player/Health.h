@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+namespace game {
+
+class VJPulsate;
+
+/// What a ship can take: hit points, and a shield that grows back.
+class Health : public Component {
+public:
+    int maxHealth = 1;
+    int maxShield = 2;
+    Ref<SceneObject> shieldVisuals;
+    float showShieldsAtLevel = 1;
+    Ref<VJPulsate> shieldGenerateAnim;
+    Ref<ParticleSystem> ShieldPop;
+    float shieldRegenSpeed = 1;  // points a second
+    float shieldRegenDelay = 1;  // seconds after a hit
+    float shieldLossGracePeriod = 0.3333f;
+
+    void takeHit(float damage);
+    void restart();
+    void UpdateShieldVisuals();
+    void update() override;
+
+    float health = 1;
+    float shield = 2;
+
+private:
+    float gracePeriodEndTime = -1;
+    float regenStartTime_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,81 @@
+#pragma once
+#include <optional>
+
+#include "enemies/Movement.h"
+#include "world/SoundEventType.h"
+
+namespace game {
+
+class AudioSourceController;
+class PlayerController;
+class SaturnMissiles;
+class SpecialCharacterController;
+class TouchEventCollector;
+
+/// Steers the ship: after the finger, by keys or by a stick. A finger that stays up charges the missiles.
+class MovementTouchControl : public Movement {
+public:
+    float zSpeed = 1;
+    Ref<SceneObject> playerHome, fitoutHome, bonusHome, fitoutHomeExit;
+    Ref<SceneObject> playerGeometryMount;
+    Vector3 fitoutRotation;
+    float fingerOffsetAdjust = 1.5f, fingerOffsetBase = 0.5f;
+    float stickSensitivity = 1;
+    Curve stickPowerCurve = Curve::linear(0, 0, 1, 1);
+    float keyboardAcceleration = 0.02f, keyboardMaxSpeed = 0.2f;
+    float screenVsPlayfieldMotion = 0;
+    float distanceFromHomeCutoff = 6;
+    float minimumUptimeToShoot = 2, uptimePerMissile = 0.5f;
+    float missileFastChargeMultiplier = 2;
+    Ref<SaturnMissiles> fingerUpGun;
+    Curve cameraShakeOnFingerUp;
+    SoundEventType chargeUpSound = SoundEventType::chargeUpLoop, chargeStartSound = SoundEventType::chargeUpStart;
+
+    void initializeMover() override;
+    void updateWhileAlive() override;
+    void restart() override;
+    void makeYourPeace() override;
+
+    void touchDown();
+    void touchUp();
+    /// A touched point on the play plane, and where it is in the view.
+    void moveToPosition(const Vector3& position, const Vector3& viewportPosition);
+    void dailyMissionStart();
+    void movePlayerToFitout();
+    void playerDied();
+
+    bool relativeControlMode = false;  // the ship keeps its distance to the finger
+    bool fingerDown = false;
+    float fingerUptime = 0;  // seconds: the charge
+    bool ignoreInput = false;
+    bool playerIsUnbreakable = false;
+    bool playerIsAtFitout = false;
+    Vector3 instantaneousVelocity;  // the way of this frame
+    Vector3 destinationPosition;
+
+private:
+    void gameClearNotification();
+    void firstPlayerInputNotification();
+    void bonusRoundStart();
+    void continueShouldStart();
+    void tutorialRoundStart();
+    void controlPrefsDidChange();
+    void pauseGame();
+    void unpauseGame();
+    void cameraPositionWasChanged();
+
+    Vector2 keyboardCurrVelocity;
+    Vector3 relativeModeOffset;
+    Ref<SpecialCharacterController> specials;
+    Ref<PlayerController> thePlayer;
+    Ref<TouchEventCollector> touchCollector;
+    Ref<AudioSourceController> chargeSource, chargeStartSource;
+    RoutineHandle startChargeLoopRoutine;
+    bool calculateRelativeOffset = false;
+    bool shakeNeedsPrep = true;
+    Vector2 adjustedInputVector;
+    Vector3 cameraOriginalPosition;
+    float playfieldCamDistAtViewportBottom = 0;
+};
+
+}  // namespace game

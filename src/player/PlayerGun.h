@@ -1,0 +1,38 @@
+#pragma once
+#include "player/AutoGun.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+namespace game {
+
+/// Base of the guns on the player's side. The firing ring decides when they shoot.
+class PlayerGun : public AutoGun {
+public:
+    std::vector<Ref<ParticleSystem>> muzzleSystems;
+    int gunLevel = 1;  // a main gun replaces only those of its own or a lower level
+    bool isMainGun = true;
+    bool wingCatMuzzleFlash = false;  // each shot plays every muzzle flash
+    int GunType = 0;                  // for the sound of the firing loop
+    std::vector<Ref<SceneObject>> firingTransforms;  // one bullet leaves each
+
+    void activateShooting(bool canShoot) override;
+    void stop() override;
+    void restart() override;
+    Routine zoomly() override;
+    void shootBullet() override;
+    void created() override;
+
+    /// One shot for the firing ring.
+    void shootSequenceBullet(float bulletsPerSecond);
+    void activateMuzzleFlash(bool active);
+    void activateWingCatMuzzleFlash();
+
+protected:
+    bool waitingToStop = false;
+    float muzzleCountdown = 0;
+    bool muzzleIsFlashing = false;
+};
+
+}  // namespace game

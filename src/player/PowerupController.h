@@ -1,0 +1,73 @@
+#pragma once
+#include <string>
+#include <unordered_map>
+
+#include "foundation/OnlyOne.h"
+
+namespace game {
+
+class Command;
+class EnemyController;
+
+/// What can be collected in one landscape, or with one pilot.
+struct CollectableMeta {
+    std::string itemID, terrain, lootTable, characterID;
+    float spawnInterval = 0;
+    std::string stopCollectingUnlock, counterKey;
+};
+
+/// Drops pickups, coins and collectables: where enemies die, and by itself.
+class PowerupController : public Component {
+public:
+    static constexpr const char* POWERUP_RANDOM_KEY = "PowerupSpawns";
+    static constexpr const char* POWERUP_CHOICE_RANDOM_KEY = "PowerupChoice";
+    static constexpr const char* POWERUP_ENEMY_DROP_RANDOM_KEY = "PowerupEnemyDrop";
+    static constexpr const char* COLLECTABLE_RANDOM_KEY = "CollectableSpawns";
+
+    Ref<SceneObject> powerupContainer;
+    Ref<SceneObject> powerupSpawnPoint;
+    std::string spawnPointTable = "powerup_spawn_point";
+    std::string itemTable = "powerup_spawn_table";
+    std::string coinBlueprintName = "powerup_coin_1";
+    std::string coinDoublerItemID = "goodguy_piggy";
+    Vector3 doubleOffset, abilityCoinOffset;
+
+    static Ref<PowerupController> instance() { return onlyOne<PowerupController>(); }
+    static int powerupsCollected();
+    static int powerupsSpawned();
+
+    void bootstrap();
+    void start() override;
+
+    /// Whether the next enemy carries a pickup. Asking uses it up.
+    bool planeShouldDropPowerup();
+    Ref<SceneObject> spawnPowerupAtPosition(const std::string& key, const Vector3& position);
+    Ref<SceneObject> spawnCandyPowerupAtPosition(const std::string& key, const Vector3& position);
+    void spawnPowerupAtPosition(const Vector3& position);
+    void spawnCoinAtPosition(const Vector3& position);
+    void spawnCoinAtPosition(const Vector3& position, const std::string& coinKey);
+    void spawnCollectableAtPosition(const Vector3& position);
+    /// Seconds; -1 when nothing can be collected here.
+    float spawnIntervalForCurrentTerrain();
+    void forceCoinsToPickup();
+
+private:
+    void dropPowerup(const Command& command);
+    void dropPowerupInRadius(const Command& command);
+    void enableTerrainCollectable(const Command& command);
+    void enableCharacterCollectable(const Command& command);
+    void trySpawnPowerup(const Ref<EnemyController>& deadEnemy);
+    void spawBossPowerup(const Ref<EnemyController>& boss);
+    void spawnPowerup();
+    void spawnCollectable();
+    void gameClearNotification();
+    const CollectableMeta* applyingCollectable() const;
+
+    int powerupsPickedUp = 0, powerupsDropped = 0;
+    std::string terrainTable;
+    std::unordered_map<std::string, CollectableMeta> collectables;
+    bool nextPlaneDropsPowerup = false;
+    Ref<EnemyController> theDeadEnemy;
+};
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace game {
+
+/// A movement on top of the main one, such as hopping. Its ship or enemy switches it on and off.
+class SecondaryMovement : public Component {
+public:
+    virtual void startMovement() {}
+    virtual void stopMovement() {}
+
+    void activateSecondaryMovement(bool active) { active ? startMovement() : stopMovement(); }
+    /// Tells those above it that it is there.
+    void created() override;
+};
+
+}  // namespace game

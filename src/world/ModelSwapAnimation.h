@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/core/Component.h"
+#include "world/SoundEventType.h"
+
+namespace engine {
+class Material;
+class MeshRenderer;
+}
+
+namespace game {
+
+/// A flip-book of whole models, of which one is shown at a time.
+class ModelSwapAnimation : public Component {
+public:
+    std::vector<Ref<SceneObject>> modelsToSwap;
+    float fps = 8;
+    bool loops = true;
+    bool playOnAwake = false;
+    SoundEventType frameChangeSoundEvent = SoundEventType::none;  // at every frame shown
+
+    virtual void clearFrames();
+    virtual void destroyFrames();
+    virtual void setAlphaOnAllFrames(float alpha);
+    virtual void checkMaterialArray();
+    virtual void changeMaterialOnAllFrames(const Ref<Material>& material);
+    virtual void prepModels();
+    virtual void setFrame(int index);
+    virtual void moveToFrame(int index);
+    virtual void moveToNextFrame();
+
+    /// From the frame it is at; only while its object is active.
+    void startAnimation();
+    void stopAnimation();
+    void stepFrame() { moveToNextFrame(); }
+    Ref<Material> getFirstMaterial();
+
+    void created() override;
+
+    int frameIndex = 0;  // to be shown at the next step
+    Ref<SceneObject> currentFrame;
+
+protected:
+    virtual Routine flipThrough();
+
+    std::vector<Ref<MeshRenderer>> renderersToSwap;
+};
+
+}  // namespace game

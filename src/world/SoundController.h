@@ -1,0 +1,80 @@
+#pragma once
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "foundation/OnlyOne.h"
+#include "world/SoundEventType.h"
+
+namespace engine {
+class AudioClip;
+}
+
+namespace game {
+
+class AudioSourceController;
+class CompoundSoundEvent;
+class MenuController;
+class PitchedAudioList;
+class SoundLibrary;
+
+/// Plays every sound of the game. What starts a loop returns its source, and the caller stops it later. Most calls play
+/// nothing while an advert shows or the game is paused; then, and where there is nothing to play, they return none.
+class SoundController : public Component {
+public:
+    float masterVolume = 1;
+    Ref<SceneObject> soundLibraryBlueprint;
+    std::vector<Ref<AudioClip>> sounds;
+    std::vector<Ref<AudioSourceController>> effectSources;
+    bool autoPlaceSources = true;  // moves them to the listener at the start
+
+    static Ref<SoundController> instance() { return onlyOne<SoundController>(); }
+    static Ref<AudioSourceController> playSoundEvent(SoundEventType event);
+    static Ref<AudioSourceController> playSoundEvent(const std::string& key, const Ref<SceneObject>& location = {});
+    static Ref<AudioSourceController> playSoundEvent(const PitchedAudioList* list);
+    static bool playCompoundEvent(const std::string& key);
+    static void stopCompoundEvent(const std::string& key);
+    static Ref<AudioSourceController> playLoopingEvent(const std::string& key, const std::string& loopId,
+                                                       const Ref<SceneObject>& location = {});
+    static void stopLoopingEvent(const std::string& loopId);
+
+    Ref<AudioSourceController> playPlayerDeathEvent(const std::string& pilotId);
+    Ref<AudioSourceController> playPlayerFlavorEvent(const std::string& pilotId);
+    Ref<AudioSourceController> playPlayerKillSound(const std::string& pilotId);
+    Ref<AudioSourceController> playPlayerLoopEvent(const std::string& pilotId);
+    Ref<AudioSourceController> playFitoutLoop();
+    Ref<AudioSourceController> playTerrainLoopEvent(const std::string& terrainTable);
+    Ref<AudioSourceController> playEnemyFlavorEvent(const std::string& enemyId);
+    void playEnemyAppearEvent(const std::string& enemyId);
+    Ref<AudioSourceController> playEnemyKillEvent(const std::string& enemyId);
+    Ref<AudioSourceController> playEnemyShootEvent(const std::string& enemyId);
+    Ref<AudioSourceController> playBossActionEvent(const std::string& bossActionId);
+    Ref<AudioSourceController> playEnemyLoopEvent(const std::string& enemyId);
+    Ref<AudioSourceController> playEnemyWaveLoopEvent(const std::string& waveId);
+    /// The ticks of a progress display; the position, 0 to 1, decides the pitch.
+    Ref<AudioSourceController> playMysteryBoxTock(float position);
+    Ref<AudioSourceController> playMysteryBoxSecondTock(float position);
+
+    void turnSoundOn();
+    void turnSoundOff();
+    void checkSoundState();
+    void turnDownVolumeForAd();
+    void turnUpVolumeAfterAd();
+    void disableAllLoopingSources();
+    void bootstrap();
+
+    bool soundIsOn = true;
+    bool adIsShowing = false;
+    Ref<SoundLibrary> library;
+
+private:
+    Ref<AudioSourceController> nextSource();
+
+    std::unordered_map<std::string, Ref<AudioSourceController>> loopControllers;
+    std::vector<Ref<CompoundSoundEvent>> compoundControllers;
+    std::unordered_map<std::string, double> enemyAppearTimes;
+    Ref<MenuController> menus;
+    int currentIndex = 0;
+};
+
+}  // namespace game
