@@ -5,8 +5,6 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
-#include "engine/core/World.h"
-#include "foundation/ZDebug.h"
 
 namespace game {
 
@@ -14,17 +12,6 @@ COMPONENT(DeterministicController) { FIELD(keysToDefaultToUnknownSeed); }
 
 namespace {
 const std::string kDefaultKey = "default";
-}
-
-Ref<DeterministicController> DeterministicController::instance() {
-    static PerRun<Ref<DeterministicController>> sharedInstance;
-    if (!*sharedInstance) sharedInstance = findComponent<DeterministicController>();
-    if (!*sharedInstance)
-        ZDebug::LogError(
-            "Could not locate a DeterministicController object. You have to have exactly one DeterministicController "
-            "in "
-            "the scene.");
-    return *sharedInstance;
 }
 
 PRNG& DeterministicController::RandomForKey(std::string_view key) {

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "config/PRNG.h"
-#include "engine/core/Component.h"
+#include "foundation/OnlyOne.h"
 
 namespace game {
 
@@ -21,7 +21,7 @@ public:
 
     std::vector<std::string> keysToDefaultToUnknownSeed;  // the others start from a seed that their key gives
 
-    static Ref<DeterministicController> instance();
+    static Ref<DeterministicController> instance() { return onlyOne<DeterministicController>(); }
 
     PRNG& RandomForKey(std::string_view key);
     PRNG& InitializeRandomForKeyWithFixedSeed(std::string_view key);

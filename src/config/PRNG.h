@@ -27,10 +27,24 @@ public:
     /// From `min` to `max` - 1. An empty range gives `min` - 1, so test for empty lists first.
     int Range(int min, int max);
 
+    // --- For developers who look for the draw at which two runs part ways: note a trace at each draw, keep the log of
+    // one run, and compare the other with it.
+    std::vector<std::string> logLines, lastLogLines;
+    std::string path() const;
+    void SaveLog() const;
+    void LoadLog();
+    /// "[3]", then who called, the innermost first, with tabs between them.
+    std::string ShortTrace();
+    static std::string ShortTraceLine(std::string_view frame);
+    static std::string LinesUntilDifferent(std::string_view traceA, std::string_view traceB);
+    /// In 16-bit units; -1 when there is no difference.
+    static int GetFirstDiffIndex(std::string_view a, std::string_view b);
+
 private:
     std::array<uint64_t, 16> s;
     int p = 0;
     uint64_t _seed = 0;
+    int calls = 0;  // of ShortTrace since the last seeding
 };
 
 }  // namespace game

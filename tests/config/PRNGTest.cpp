@@ -1,6 +1,7 @@
 #include "config/PRNG.h"
 
-#include <gtest/gtest.h>
+#include "TestScene.h"
+#include "engine/data/TemporaryFolder.h"
 
 namespace game {
 namespace {
@@ -32,6 +33,26 @@ TEST(PRNG, WholeNumbersStayBelowTheUpperEnd) {
 
     const struct { int min, max, drawn; } rows[] = {{0, 1, 0}, {5, 5, 4}, {0, 0, -1}, {-7, -6, -7}};
     for (const auto& row : rows) EXPECT_EQ(random.Range(row.min, row.max), row.drawn) << row.min << " to " << row.max;
+}
+
+TEST(PRNG, ShowsWhereTwoRunsPartWays) {
+    TestScene scene;
+    const engine::TemporaryFolder folder;
+    std::filesystem::create_directory(folder.path / "content");
+    Assets::current().readFolder(folder.path / "content");
+
+    PRNG random(1, "layout");
+    random.logLines = {random.ShortTrace(), random.ShortTrace()};
+    EXPECT_EQ(random.logLines[0].substr(0, 4), "[0]\t");
+    EXPECT_NE(random.logLines[1].find("\ttesting::Test::Run\t"), std::string::npos);
+    random.SaveLog();
+    random.LoadLog();
+    EXPECT_EQ(random.lastLogLines, random.logLines);
+
+    EXPECT_EQ(PRNG::LinesUntilDifferent("[1]\tguns\tship", "[1]\tbombs"),
+              "Current trace:\n       [1]\n => guns\nLogged trace:\n       [1]\n => bombs");
+    EXPECT_EQ(PRNG::GetFirstDiffIndex("\u00e9a", "\u00e9b"), 1);
+    EXPECT_EQ(PRNG::GetFirstDiffIndex("a", "ab"), -1);
 }
 
 }  // namespace
