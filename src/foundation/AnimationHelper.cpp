@@ -71,7 +71,8 @@ void AnimationHelper::playThenDeactivate(ParticleSystem& system, float extraDela
     });
 }
 
-RoutineHandle AnimationHelper::lerpMe(Component* host, float duration, Action action, Completion completion, const Curve& curve) {
+RoutineHandle AnimationHelper::lerpMe(Component* host, float duration, Action action, Completion completion,
+                                      const Curve& curve) {
     if (duration <= 0) {
         action(curve(1));
         if (completion) completion();
@@ -81,7 +82,8 @@ RoutineHandle AnimationHelper::lerpMe(Component* host, float duration, Action ac
     return runner.run(tween(host, host, duration, std::move(action), std::move(completion), curve));
 }
 
-RoutineHandle AnimationHelper::lerpMe(Component* host, float duration, const Curve& curve, Action action, Completion completion) {
+RoutineHandle AnimationHelper::lerpMe(Component* host, float duration, const Curve& curve, Action action,
+                                      Completion completion) {
     return lerpMe(host, duration, std::move(action), std::move(completion), curve);
 }
 
@@ -100,13 +102,20 @@ RoutineHandle AnimationHelper::lerpMe(float duration, Action action, Completion 
 const Curve& AnimationHelper::curveWithType(AnimationCurveType type) {
     const AnimationHelper& helper = **instance;
     switch (type) {
-        case AnimationCurveType::linear: return helper.linear;
-        case AnimationCurveType::easeIn: return helper.easeIn;
-        case AnimationCurveType::easeOut: return helper.easeOut;
-        case AnimationCurveType::ring: return helper.ring;
-        case AnimationCurveType::bounce: return helper.bounce;
-        case AnimationCurveType::overshoot: return helper.overshoot;
-        default: return helper.easeInEaseOut;
+        case AnimationCurveType::linear:
+            return helper.linear;
+        case AnimationCurveType::easeIn:
+            return helper.easeIn;
+        case AnimationCurveType::easeOut:
+            return helper.easeOut;
+        case AnimationCurveType::ring:
+            return helper.ring;
+        case AnimationCurveType::bounce:
+            return helper.bounce;
+        case AnimationCurveType::overshoot:
+            return helper.overshoot;
+        default:
+            return helper.easeInEaseOut;
     }
 }
 

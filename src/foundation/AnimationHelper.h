@@ -35,16 +35,22 @@ public:
     static void playThenDeactivate(ParticleSystem& system, float extraDelay = 0);
 
     /// Calls the action each frame with the curve's value for the part of the duration that has passed, then the
-    /// completion. A host that is missing or hidden leaves the tween to the AnimationHelper, so that it ends in any case.
-    static RoutineHandle lerpMe(Component* host, float duration, Action action, Completion completion, const Curve& curve);
-    static RoutineHandle lerpMe(Component* host, float duration, const Curve& curve, Action action, Completion completion = {});
-    static RoutineHandle lerpMe(Component* host, float duration, Action action, Completion completion);  // easeInEaseOut
-    static RoutineHandle lerpMe(Component* host, float duration, Action action);                         // linear
-    static RoutineHandle lerpMe(float duration, Action action, Completion completion = {});              // easeInEaseOut
+    /// completion. A host that is missing or hidden leaves the tween to the AnimationHelper, so that it ends in any
+    /// case.
+    static RoutineHandle lerpMe(Component* host, float duration, Action action, Completion completion,
+                                const Curve& curve);
+    static RoutineHandle lerpMe(Component* host, float duration, const Curve& curve, Action action,
+                                Completion completion = {});
+    static RoutineHandle lerpMe(Component* host, float duration, Action action,
+                                Completion completion);                                      // easeInEaseOut
+    static RoutineHandle lerpMe(Component* host, float duration, Action action);             // linear
+    static RoutineHandle lerpMe(float duration, Action action, Completion completion = {});  // easeInEaseOut
 
     static const Curve& curveWithType(AnimationCurveType type);
     static float lerpNoClamp(float start, float end, float fraction) { return start + (end - start) * fraction; }
-    static Vector3 lerpNoClamp(const Vector3& start, const Vector3& end, float fraction) { return start + (end - start) * fraction; }
+    static Vector3 lerpNoClamp(const Vector3& start, const Vector3& end, float fraction) {
+        return start + (end - start) * fraction;
+    }
 };
 
 }  // namespace game

@@ -8,9 +8,7 @@
 
 namespace game {
 
-COMPONENT(BuildTimeConfig) {
-    FIELD(commandLineArgs);
-}
+COMPONENT(BuildTimeConfig) { FIELD(commandLineArgs); }
 
 namespace {
 

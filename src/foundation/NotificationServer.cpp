@@ -39,8 +39,8 @@ std::vector<Notification>& NotificationServer::changeable(List& list) {
     return *list;
 }
 
-void NotificationServer::addObserver(SceneObject* owner, std::string_view notificationMessage, Notification::Action action,
-                                     Notification::SimpleAction simpleAction) {
+void NotificationServer::addObserver(SceneObject* owner, std::string_view notificationMessage,
+                                     Notification::Action action, Notification::SimpleAction simpleAction) {
     if (!World::current().isPlaying) return;
     auto found = notifications.find(notificationMessage);
     if (found == notifications.end())
@@ -71,7 +71,8 @@ void NotificationServer::postNotification(std::string_view notificationMessage, 
 
 void NotificationServer::dumpListForNotification(std::string_view notificationMessage) {
     const auto found = notifications.find(notificationMessage);
-    if (found == notifications.end()) throw std::out_of_range("nobody ever observed " + std::string(notificationMessage));
+    if (found == notifications.end())
+        throw std::out_of_range("nobody ever observed " + std::string(notificationMessage));
     for (const Notification& each : *found->second)
         ZDebug::LogPink("############### " + each.theObject->name + " " + std::string(notificationMessage));
 }

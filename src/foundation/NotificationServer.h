@@ -30,18 +30,20 @@ public:
     static NotificationServer& instance();
 
     /// Registers a method of a component; what is posted reaches it if it takes an argument:
-    /// `addObserver(*this, "GameOverNotification", &Turret::stopFiring)`. Once the component is gone, nothing is called.
+    /// `addObserver(*this, "GameOverNotification", &Turret::stopFiring)`. Once the component is gone, nothing is
+    /// called.
     template <class T, class Owner, class Result, class... Argument>
     void addObserver(T& observer, std::string_view notificationMessage, Result (Owner::*method)(Argument...)) {
-        addObserver(&observer.object(), notificationMessage,
-                    [self = Ref<T>(observer), method](const Value& value) {
-                        if (T* target = self) engine::detail::invoke(*target, method, value);
-                    },
-                    nullptr);
+        addObserver(
+            &observer.object(), notificationMessage,
+            [self = Ref<T>(observer), method](const Value& value) {
+                if (T* target = self) engine::detail::invoke(*target, method, value);
+            },
+            nullptr);
     }
     /// Registers a function with or without an argument. What it holds must be a Ref where it can be destroyed.
     template <class Callback>
-        requires std::is_invocable_v<Callback&, const Value&> || std::is_invocable_v<Callback&>
+    requires std::is_invocable_v<Callback&, const Value&> || std::is_invocable_v<Callback&>
     void addObserver(SceneObject* owner, std::string_view notificationMessage, Callback callback) {
         if constexpr (std::is_invocable_v<Callback&, const Value&>)
             addObserver(owner, notificationMessage, Notification::Action(std::move(callback)), nullptr);

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
+#include "enemies/BlueprintTemplate.h"
 #include "engine/core/Text.h"
 #include "engine/data/Assets.h"
 #include "engine/draw/Renderer.h"
-#include "enemies/BlueprintTemplate.h"
 #include "foundation/AnimationHelper.h"
+#include "foundation/SystemHelper.h"
 #include "gameflow/GameController.h"
 #include "screens/CharacterSelectionController.h"
-#include "foundation/SystemHelper.h"
 #include "world/ListOfBlueprints.h"
 
 namespace game {
@@ -55,7 +55,8 @@ Ref<SceneObject> ObjectFactory::blueprintWithName(const std::string& name, bool 
     Ref<SceneObject> found = Assets::current().blueprint(path);
     if (name.find("piggy_gold") != name.npos) {
         const Ref<CharacterSelectionController> carousel = findComponent<CharacterSelectionController>();
-        found = carousel && carousel->goldPiggyHeadBlueprint ? Ref(instantiate(*carousel->goldPiggyHeadBlueprint)) : nullptr;
+        found = carousel && carousel->goldPiggyHeadBlueprint ? Ref(instantiate(*carousel->goldPiggyHeadBlueprint))
+                                                             : nullptr;
     }
     if (!found && errorIfNotFound) {
         ZDebug::LogError("Cannot find blueprint with name: " + name + " at " + path + " returning null");
@@ -70,7 +71,8 @@ Ref<SceneObject> ObjectFactory::pooledObject(const std::string& blueprintName) {
     return pooledObject(blueprintWithName(blueprintName, true));
 }
 
-Ref<SceneObject> ObjectFactory::pooledObjectWithDefault(const std::string& blueprintName, const Ref<SceneObject>& defaultBlueprint) {
+Ref<SceneObject> ObjectFactory::pooledObjectWithDefault(const std::string& blueprintName,
+                                                        const Ref<SceneObject>& defaultBlueprint) {
     const Ref<SceneObject> blueprint = blueprintWithName(blueprintName, true);
     return pooledObject(blueprint ? blueprint : defaultBlueprint);
 }
@@ -82,8 +84,8 @@ void ObjectFactory::returnPooledObject(const Ref<SceneObject>& object) {
         World::current().destroyNow(*object);
 }
 
-Ref<SceneObject> ObjectFactory::createObject(const std::string& blueprintName, const Vector3& position, const Quaternion& rotation,
-                                             const Ref<SceneObject>& parent) {
+Ref<SceneObject> ObjectFactory::createObject(const std::string& blueprintName, const Vector3& position,
+                                             const Quaternion& rotation, const Ref<SceneObject>& parent) {
     const Ref<SceneObject> blueprint = blueprintWithName(blueprintName, true);
     if (!blueprint) return {};
     SceneObject& made = instantiate(*blueprint, position, rotation, parent);
@@ -93,7 +95,8 @@ Ref<SceneObject> ObjectFactory::createObject(const std::string& blueprintName, c
 
 Ref<SceneObject> ObjectFactory::fillTemplate(BlueprintTemplate& blueprintTemplate) {
     SceneObject& place = blueprintTemplate.object();
-    const Ref<SceneObject> made = createObject(blueprintTemplate.blueprintKey, place.position(), place.rotation(), place.parent());
+    const Ref<SceneObject> made =
+        createObject(blueprintTemplate.blueprintKey, place.position(), place.rotation(), place.parent());
     destroy(&place);
     return made;
 }
@@ -111,14 +114,17 @@ void ObjectFactory::cacheValidationList() {
         if (blueprint) validationMap.insert(lowered(blueprint->name));
 }
 
-bool ObjectFactory::blueprintNameIsValid(const std::string& name) const { return validationMap.contains(lowered(name)); }
+bool ObjectFactory::blueprintNameIsValid(const std::string& name) const {
+    return validationMap.contains(lowered(name));
+}
 
 void ObjectFactory::dumpRequestMap() {
     std::vector<std::string> never;
     for (const auto& [name, requested] : requestMap)
         if (!requested) never.push_back(name);
     std::sort(never.begin(), never.end());
-    ZDebug::Log("[OBJECT FACTORY] never requested: {" + std::to_string(never.size()) + "} " + SystemHelper::listToString(never));
+    ZDebug::Log("[OBJECT FACTORY] never requested: {" + std::to_string(never.size()) + "} " +
+                SystemHelper::listToString(never));
 }
 
 // --- Gold mode
@@ -160,7 +166,8 @@ void ObjectFactory::revertGoldObject(const Ref<SceneObject>& object) {
 }
 
 void ObjectFactory::turnBack(SceneObject& object) {
-    const auto record = std::ranges::find_if(goldObjectsToRevert, [&](const GoldObject& each) { return each.object == &object; });
+    const auto record =
+        std::ranges::find_if(goldObjectsToRevert, [&](const GoldObject& each) { return each.object == &object; });
     if (record == goldObjectsToRevert.end()) return;
     for (const Ref<Renderer> renderer : object.componentsBelow<Renderer>(true))
         std::erase_if(activeGoldRenderers, [&](const Ref<Renderer>& each) { return each == renderer; });
@@ -181,9 +188,11 @@ void ObjectFactory::cleanGoldObjectCollections() {
 }
 
 void ObjectFactory::listRendererColors(const Renderer& renderer, int frames) {
-    ZDebug::LogSeaFoam("Materials for " + renderer.object().name + " after " + std::to_string(frames) + " frames", &renderer.object());
+    ZDebug::LogSeaFoam("Materials for " + renderer.object().name + " after " + std::to_string(frames) + " frames",
+                       &renderer.object());
     for (std::size_t i = 0; i < renderer.materials.size(); ++i)
-        ZDebug::LogGreen("New material " + std::to_string(i) + ": " + (renderer.materials[i] ? renderer.materials[i]->name : "none"));
+        ZDebug::LogGreen("New material " + std::to_string(i) + ": " +
+                         (renderer.materials[i] ? renderer.materials[i]->name : "none"));
 }
 
 }  // namespace game

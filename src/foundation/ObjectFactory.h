@@ -11,7 +11,7 @@ namespace engine {
 class AudioClip;
 class Material;
 class Renderer;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -41,8 +41,11 @@ public:
     /// A name that is found nowhere is looked up again only if its absence was reported.
     Ref<SceneObject> blueprintWithName(const std::string& name, bool errorIfNotFound);
     Ref<SceneObject> pooledObject(const std::string& blueprintName);
-    Ref<SceneObject> pooledObject(const Ref<SceneObject>& blueprint) { return objectPool.nextObjectThatMatches(blueprint); }
-    Ref<SceneObject> pooledObjectWithDefault(const std::string& blueprintName, const Ref<SceneObject>& defaultBlueprint);
+    Ref<SceneObject> pooledObject(const Ref<SceneObject>& blueprint) {
+        return objectPool.nextObjectThatMatches(blueprint);
+    }
+    Ref<SceneObject> pooledObjectWithDefault(const std::string& blueprintName,
+                                             const Ref<SceneObject>& defaultBlueprint);
     void returnPooledObject(const Ref<SceneObject>& object);
     void returnPooledObjects(const std::vector<Ref<SceneObject>>& objects) { objectPool.returnObjects(objects); }
     /// One that no pool knows, named exactly like its blueprint.

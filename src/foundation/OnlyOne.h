@@ -12,7 +12,8 @@ Ref<T> onlyOne() {
     if (!*sharedInstance) sharedInstance = findComponent<T>();
     if (!*sharedInstance) {
         const std::string type(TypeOf<T>::info.name);
-        ZDebug::LogError("Could not locate a " + type + " object. You have to have exactly one " + type + " in the scene.");
+        ZDebug::LogError("Could not locate a " + type + " object. You have to have exactly one " + type +
+                         " in the scene.");
     }
     return *sharedInstance;
 }
