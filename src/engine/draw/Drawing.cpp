@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Assets.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/DebugLines.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
@@ -51,8 +52,8 @@ void Drawing::draw() {
 }
 
 void Drawing::drawScreen(RenderTarget& target, float scale) {
-    inOrder_ = cameras_;
-    std::ranges::stable_sort(inOrder_, {}, &Camera::depth);
+    inOrder_.clear();
+    for (Camera* camera : cameras_) inOrder_.insert(std::ranges::upper_bound(inOrder_, camera->depth, {}, &Camera::depth), camera);
     for (Camera* camera : inOrder_) {
         if (!camera->isActive()) continue;  // hidden by what an earlier one set off
         if (!camera->target) World::guarded(camera, "drawing", [&] { render(*camera, target); });
@@ -99,6 +100,13 @@ void Drawing::render(Camera& camera, RenderTarget& target) {
     for (std::size_t i = 0; i < renderers_.size(); ++i)
         if (camera.layers.has(renderers_[i]->object().layer())) renderers_[i]->show(view_);
     view_.end(painter_);
+    if (camera.isMain && DebugLines::current().areShown) {
+        const Matrix4 viewProjection = camera.viewProjection();
+        glDisable(GL_DEPTH_TEST);
+        painter_.setView(&viewProjection);
+        DebugLines::current().paint(painter_, camera);
+        painter_.end();
+    }
     const std::vector<Component*>& components = camera.object().components();
     for (std::size_t i = 0; i < components.size(); ++i)
         if (components[i]->isActive() && components[i]->type().hooks & kCameraDrew)

@@ -23,7 +23,7 @@ namespace {
 const std::vector<MaterialValue>& usualValues() {
     static const std::vector<MaterialValue> values = {
         {"_Light01", {-0.45f, 0.8f, -0.4f, 0}}, {"_Light02", {0.7f, -0.1f, -0.6f, 0}},
-        {"_Colour", {0.95f, 0.93f, 0.88f, 1}},  {"_ColourFill", {0.2f, 0.24f, 0.34f, 1}},
+        {"_Colour", {0.96f, 0.93f, 0.85f, 1}},  {"_ColourFill", {0.34f, 0.4f, 0.54f, 1}},
         {"_Saturation", {1, 0, 0, 0}},          {"_Brightness", {1, 0, 0, 0}},
         {"_AlphaLevel", {1, 0, 0, 0}},          {"_Color", {1, 1, 1, 1}},
     };

@@ -108,7 +108,7 @@ void ParticleSystem::restart(std::uint32_t startWith) {
     time_ = -delay;
     due_ = 0;
     startedWith_ = random_ = startWith;
-    lastPlace_ = object().position();
+    lastPlace_.reset();
 }
 
 float ParticleSystem::random() {
@@ -211,7 +211,8 @@ void ParticleSystem::add(float age) {
     if (inWorld) {
         particle.velocity = object().rotation() * particle.velocity;
         const float movedOn = Time::delta > 0 ? std::min(age / Time::delta, 1.0f) : 0;  // fills the gap that a fast one leaves
-        particle.position = object().toWorld(place) + (lastPlace_ - object().position()) * movedOn;
+        const Vector3 now = object().position();
+        particle.position = object().toWorld(place) + (lastPlace_.value_or(now) - now) * movedOn;
     }
     particle.position += particle.velocity * age;
     if (particle.remaining > 0) particles_.push_back(particle);

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <span>
 
 #include "engine/core/Curve.h"
@@ -112,7 +113,7 @@ private:
     float time_ = 0;  // since the round began; below 0 it still waits
     float due_ = 0;   // parts of a particle that the rate has earned
     std::uint32_t startedWith_ = 0, random_ = 1;
-    Vector3 lastPlace_;
+    std::optional<Vector3> lastPlace_;  // of the object; none when it has just begun
 };
 
 }  // namespace engine

@@ -1,54 +1,217 @@
+#include "engine/draw/Drawing.h"
+
 #include <cstdlib>
+#include <filesystem>
 
 #include "TestScene.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Drawing.h"
+#include "engine/draw/LineRenderer.h"
 #include "engine/draw/MeshRenderer.h"
 #include "engine/draw/ModelReader.h"
+#include "engine/draw/ParticleSystem.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Screen.h"
 
 namespace engine {
 namespace {
 
-/// A small screen without a display, and a camera at the origin that looks along z.
+const Pixel kRed(255, 0, 0), kGreen(0, 255, 0), kBlue(0, 0, 255), kWhite;
+
+/// A small screen without a display, and a camera at the origin that looks along z, where 1 is 8 pixels at 4 from it.
 struct DrawingTest : testing::Test {
     DrawingTest() {
-        Screen::open(Screen::Kind::picture, 64, 48);
-        camera->background = Color::blue;
-        camera->fieldOfView = 90;
+        Screen::open(Screen::Kind::picture, 64, 64);
+        camera = scene.add<Camera>({{"background", "#0000ff"}, {"fieldOfView", 90}});
+        plain = &material(Shading::plain);
     }
 
-    Mesh& model(std::string_view text) {
+    Material& material(Shading shading) {
+        Material& made = Assets::current().make<Material>();
+        made.shading = shading;
+        return made;
+    }
+    MeshRenderer& show(std::string_view model, const Vector3& position, Material& look) {
         Mesh& mesh = Assets::current().make<Mesh>();
         ModelReader reader;
-        reader.read(Outline::parse(text, "test.model"));
+        reader.read(Outline::parse(model, "test.model"));
         reader.fill(mesh);
-        return mesh;
-    }
-    MeshRenderer* show(std::string_view text, const Vector3& position) {
         auto* renderer = scene.add<MeshRenderer>();
-        renderer->mesh = model(text);
-        renderer->setMaterial(plain);
+        renderer->mesh = mesh;
+        renderer->setMaterial(&look);
         renderer->object().setPosition(position);
-        return renderer;
+        return *renderer;
+    }
+    /// What the screen shows after a frame. SHOW=file keeps it to look at.
+    Picture picture() {
+        const auto file = std::filesystem::temp_directory_path() / ("drawing-test-" + std::to_string(getpid()) + ".png");
+        Screen::capture(file);
+        scene.frames();
+        const Picture drawn = Picture::load(file);
+        std::filesystem::remove(file);
+        if (const char* kept = std::getenv("SHOW")) drawn.save(kept);
+        return drawn;
     }
 
     TestScene scene;
-    Camera* camera = scene.add<Camera>();
-    RenderTexture& photo = RenderTexture::make(64, 48);
-    Material* plain = &Assets::current().make<Material>();
+    Camera* camera;
+    Material* plain;
 };
 
-TEST_F(DrawingTest, ShowsWhatStandsBeforeTheCamera) {
-    plain->shading = Shading::plain;
-    show("box color #ff0000", {0, 0, 4});
+TEST_F(DrawingTest, EachCameraShowsItsLayersInItsPartOfTheScreen) {
+    scene.world.layers.read(Outline::parse("default\nships", "layers"));
+    show("box size 2 color #ff0000", {0, 0, 4}, *plain);
+    show("box size 2 color #00ff00", {0, 0, 4}, *plain).object().setLayer(1);
+    camera->layers = layers("default");
+    scene.add<Camera>({{"depth", 1}, {"layers", "ships"}, {"fieldOfView", 90}, {"viewport", "0.5 0 0.5 0.5"}, {"background", "#ffffff"}});
+    const Picture seen = picture();
+    EXPECT_EQ(seen.at(30, 34), kRed);
+    EXPECT_EQ(seen.at(5, 5), kBlue);
+    EXPECT_EQ(seen.at(48, 16), kGreen);
+    EXPECT_EQ(seen.at(62, 30), kWhite);
+}
+
+TEST_F(DrawingTest, ACameraDrawsOnDemandWhatWasMadeInTheSameFrame) {
+    RenderTexture& photo = RenderTexture::make(32, 16);
+    camera->setEnabled(false);
     camera->target = photo;
+    show("box size 2 color #ff0000", {0, 0, 4}, *plain);
     camera->render();
-    const Picture picture = photo.read();
-    if (const char* file = std::getenv("SHOW")) picture.save(file);
-    EXPECT_EQ(picture.at(32, 24), Pixel(255, 0, 0));
-    EXPECT_EQ(picture.at(5, 24), Pixel(0, 0, 255));
+    const Picture seen = photo.read();
+    EXPECT_EQ(seen.width(), 32);
+    EXPECT_EQ(seen.at(16, 8), kRed);
+    EXPECT_EQ(seen.at(1, 8), kBlue);
+}
+
+TEST_F(DrawingTest, TwoFakeLightsSaturationAndBrightness) {
+    Material& lit = material(Shading::lit);
+    lit.setVector("_Light01", {0, 0, -3, 0});
+    lit.setVector("_Light02", {0, 1, 0, 0});
+    lit.setColorValue("_Colour", {0.8f, 0.8f, 0.8f, 1});
+    lit.setColorValue("_ColourFill", {0, 0, 0.4f, 1});
+    show("box size 4 color #ff8080", {0, 0, 6}, lit);  // its near side looks at the first light and past the second
+    const Pixel normal = picture().at(32, 32);
+    EXPECT_NEAR(normal.r, 0.8 * 255, 2);
+    EXPECT_NEAR(normal.g, 0.4 * 255, 2);
+    EXPECT_NEAR(normal.b, 0.5 * 255, 2);
+    lit.setNumber("_Brightness", 0.5f);
+    EXPECT_NEAR(picture().at(32, 32).r, 0.4 * 255, 2);
+    lit.setNumber("_Saturation", 0);
+    const Pixel grey = picture().at(32, 32);
+    EXPECT_EQ(grey.r, grey.b);
+}
+
+TEST_F(DrawingTest, WhatIsSeeThroughBlendsFromFarToNear) {
+    Material& sheet = material(Shading::plain);
+    sheet.transparent = true;
+    show("quad size 4 color #ff0000", {0, 0, 3}, sheet).color = {1, 1, 1, 0.5f};
+    show("quad size 9 color #00ff00", {0, 0, 6}, sheet);
+    const Pixel both = picture().at(32, 32);
+    EXPECT_NEAR(both.r, 128, 1);
+    EXPECT_NEAR(both.g, 127, 1);
+    EXPECT_EQ(both.b, 0);
+
+    sheet.setNumber("_AlphaLevel", 0);
+    EXPECT_EQ(picture().at(32, 32), kBlue);
+    sheet.setNumber("_AlphaLevel", 1);
+    sheet.shading = Shading::glow;
+    EXPECT_EQ(picture().at(32, 32), Pixel(128, 255, 255));
+}
+
+TEST_F(DrawingTest, AMirroredModelIsNotInsideOut) {
+    MeshRenderer& half = show("polygon color #ff0000 points 0 -1 0, 0 1 0, 1 1 0, 1 -1 0", {0, 0, 4}, *plain);
+    EXPECT_EQ(picture().at(36, 32), kRed);
+    half.object().setLocalScale({-1, 1, 1});
+    const Picture mirrored = picture();
+    EXPECT_EQ(mirrored.at(28, 32), kRed);
+    EXPECT_EQ(mirrored.at(36, 32), kBlue);
+    EXPECT_NEAR(half.bounds().center.x, -0.5f, 1e-5f);
+}
+
+TEST_F(DrawingTest, ATexturedQuadFillsTheFarPlaneAndScrolls) {
+    Picture halves(8, 8, kRed);
+    for (int y = 0; y < 4; ++y)
+        for (int x = 0; x < 8; ++x) halves.at(x, y) = kGreen;
+    plain->texture = Texture::make(halves);
+    camera->farPlane = 100;
+    MeshRenderer& backdrop = show("quad", {0, 0, 90}, *plain);
+    backdrop.object().setLocalScale({180, 180, 1});
+    Picture seen = picture();
+    EXPECT_EQ(seen.at(0, 0), kGreen);
+    EXPECT_EQ(seen.at(63, 63), kRed);
+    plain->textureOffset = {0, 0.5f};
+    seen = picture();
+    EXPECT_EQ(seen.at(32, 8), kRed);
+    EXPECT_EQ(seen.at(32, 56), kGreen);
+}
+
+TEST_F(DrawingTest, LinesAndParticlesFaceTheCamera) {
+    scene.add<LineRenderer>({{"positions", "-2 0 4, 2 0 4"}, {"widthMultiplier", 1}, {"startColor", "#ff0000"}, {"endColor", "#ff0000"}});
+    scene.add<ParticleSystem>({{"rate", 0}, {"bursts", "0 1"}, {"shape", "point"}, {"speed", "0"}, {"radius", 0}, {"size", "1"}, {"startColors", "#00ff00"}})
+        ->object().setPosition({0, 2, 4});
+    const Picture seen = picture();
+    EXPECT_EQ(seen.at(20, 32), kRed);
+    EXPECT_EQ(seen.at(20, 40), kBlue);
+    EXPECT_EQ(seen.at(32, 48), kGreen);
+}
+
+TEST_F(DrawingTest, AMeshChangesWhileItIsShown) {
+    MeshRenderer& renderer = show("quad size 2 color #ff0000", {0, 0, 4}, *plain);
+    EXPECT_EQ(picture().at(32, 32), kRed);
+    std::vector<Vector3> positions = renderer.mesh->positions();
+    for (Vector3& position : positions) position.x += 3;
+    renderer.mesh->setPositions(positions);
+    EXPECT_EQ(renderer.bounds().center, Vector3(3, 0, 4));
+    const Picture moved = picture();
+    EXPECT_EQ(moved.at(32, 32), kBlue);
+    EXPECT_EQ(moved.at(56, 32), kRed);
+}
+
+TEST_F(DrawingTest, TheScreenGoesToAFileAtAMultipleOfItsSizeWithAllThatIsPaintedOnIt) {
+    Drawing::current().paintScreen(0, [](Painter& painter) {
+        painter.setClip(Rect{0, 0, 8, 64});
+        painter.rectangle({4, 4, 20, 8}, kWhite);
+    });
+    show("box size 2 color #ff0000", {0, 0, 4}, *plain);
+    const auto file = std::filesystem::temp_directory_path() / ("large-" + std::to_string(getpid())) / "shot.png";
+    Screen::capture(file, 3);
+    scene.frames();
+    const Picture large = Picture::load(file);
+    std::filesystem::remove_all(file.parent_path());
+    ASSERT_EQ(large.width(), 192);
+    EXPECT_EQ(large.at(96, 96), kRed);
+    EXPECT_EQ(large.at(13, 13), kWhite);
+    EXPECT_EQ(large.at(25, 13), kBlue) << "outside the clip";
+}
+
+TEST_F(DrawingTest, EverythingComesBackInANewContext) {
+    plain->texture = Texture::make(Picture(4, 4, kGreen));
+    show("box size 2", {0, 0, 4}, *plain);
+    EXPECT_EQ(picture().at(32, 32), kGreen);
+    Screen::close();
+    Screen::open(Screen::Kind::picture, 64, 64);
+    EXPECT_EQ(picture().at(32, 32), kGreen);
+}
+
+TEST_F(DrawingTest, AllGoesOnWhereNothingCanBeDrawn) {
+    Screen::open(Screen::Kind::none, 64, 64);
+    RenderTexture& photo = RenderTexture::make(4, 4);
+    camera->target = photo;
+    show("box", {0, 0, 4}, *plain);
+    scene.add<ParticleSystem>();
+    camera->render();
+    scene.frames(3);
+    EXPECT_EQ(photo.read().at(1, 1), Pixel(0, 0, 0, 0));
+    Screen::capture("/tmp/never.png");
+    scene.frames();
+    scene.expectError("/tmp/never.png is not written");
+}
+
+TEST_F(DrawingTest, AMissingPictureOrModelIsNamedOnceAndHasAStandIn) {
+    scene.content("Material paper\n  shading plain\n  texture lost");
+    for (int i = 0; i < 2; ++i) scene.build("object thing\n  position 0 0 4\n  MeshRenderer\n    mesh gone\n    materials paper");
+    scene.expectError("there is no Mesh \"gone\"");
+    scene.expectError("there is no Texture \"lost\"");
+    EXPECT_NE(picture().at(32, 32), kBlue);
 }
 
 }  // namespace
