@@ -18,6 +18,7 @@ class CameraView {
 public:
     void begin(const Camera& camera);
     void end(Painter& painter);
+    const Camera& camera() const { return *camera_; }
 
     /// Each sub-mesh takes the material of its number, those without one the last.
     void add(const Mesh& mesh, std::span<const Ref<Material>> materials, const Matrix4& toWorld, const Color& tint);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <array>
-#include <fstream>
 #include <iterator>
 #include <optional>
 #include <sstream>
@@ -11,6 +10,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/data/Assets.h"
+#include "engine/data/Files.h"
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/Triangulation.h"
@@ -61,11 +61,9 @@ struct ModelReader::Options {
 };
 
 void ModelReader::readFile(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error("cannot read " + path);
-    std::ostringstream text;
-    text << file.rdbuf();
-    read(Outline::parse(text.str(), path));
+    const std::optional<std::string> text = files::read(path);
+    if (!text) throw std::invalid_argument("there is no file " + path);
+    read(Outline::parse(*text, path));
 }
 
 void ModelReader::read(const Outline& model) { readLines(model, {{}, Color::white}); }
@@ -126,12 +124,11 @@ bool ModelReader::readBlock(const Outline& line, const Options& options, const P
         }
     } else if (line.key == "use") {
         if (depth_ == kDeepestUse) throw std::invalid_argument("models use each other without end");
-        std::ifstream file(Assets::current().folder() + "/models/" + options.word + ".model");
-        if (!file) throw std::invalid_argument("there is no model \"" + options.word + "\"");
-        std::ostringstream text;
-        text << file.rdbuf();
+        const std::string path = Assets::current().folder() + "/models/" + options.word + ".model";
+        const std::optional<std::string> text = files::read(path);
+        if (!text) throw std::invalid_argument("there is no model \"" + options.word + "\"");
         ++depth_;
-        readLines(Outline::parse(text.str(), options.word + ".model"), inside);
+        readLines(Outline::parse(*text, path), inside);
         --depth_;
     } else {
         return false;

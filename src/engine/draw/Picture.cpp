@@ -4,11 +4,11 @@
 #include <png.h>
 
 #include <cstdio>
-#include <fstream>
 #include <stdexcept>
 #include <string>
 
 #include "engine/core/Text.h"
+#include "engine/data/Files.h"
 
 namespace engine {
 
@@ -83,11 +83,10 @@ Picture Picture::decode(std::span<const std::uint8_t> bytes) {
 }
 
 Picture Picture::load(const std::filesystem::path& file) {
-    std::ifstream in(file, std::ios::binary);
-    if (!in) throw std::runtime_error(file.string() + ": cannot be opened");
-    const std::vector<char> bytes{std::istreambuf_iterator<char>(in), {}};
+    const std::optional<std::string> bytes = files::read(file);
+    if (!bytes) throw std::runtime_error(file.string() + ": there is no such file");
     try {
-        return decode({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()});
+        return decode({reinterpret_cast<const std::uint8_t*>(bytes->data()), bytes->size()});
     } catch (const std::exception& error) {
         throw std::runtime_error(file.string() + ": " + error.what());
     }
@@ -137,12 +136,8 @@ std::vector<std::uint8_t> Picture::jpeg(int quality) const {
 void Picture::save(const std::filesystem::path& file, int quality) const {
     const std::string ending = lowered(file.extension().string());
     const auto bytes = ending == ".jpg" || ending == ".jpeg" ? jpeg(quality) : png();
-    std::error_code ignored;  // a folder that cannot be made shows when the file is opened
-    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path(), ignored);
-    std::ofstream out(file, std::ios::binary | std::ios::trunc);
-    out.write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size()));
-    out.close();
-    if (!out) throw std::runtime_error(file.string() + ": the picture cannot be written");
+    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+    files::write(file, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
 }
 
 }  // namespace engine

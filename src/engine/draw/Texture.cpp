@@ -17,7 +17,10 @@ Texture& Texture::make(Picture picture) {
     return texture;
 }
 
-void Texture::load(const std::string& path) { set(Picture::load(path)); }
+void Texture::load(const std::string& path) {
+    set(Picture::load(path));
+    fromFile_ = true;
+}
 void Texture::standIn() { set(Picture(32, 32, {205, 205, 215})); }
 
 void Texture::set(Picture picture) {
@@ -62,11 +65,11 @@ void Texture::upload() const {
 
     if (newSize) {
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, sent.data());
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, fromFile_ ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     } else {
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstChanged_, width, endOfChanged_ - firstChanged_, GL_RGBA, GL_UNSIGNED_BYTE, sent.data());
     }
-    glGenerateMipmap(GL_TEXTURE_2D);
+    if (fromFile_) glGenerateMipmap(GL_TEXTURE_2D);
     sentWidth_ = width, sentHeight_ = height;
     firstChanged_ = endOfChanged_ = 0;
 }

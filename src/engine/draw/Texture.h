@@ -34,6 +34,7 @@ private:
     void upload() const;
 
     Picture picture_;
+    bool fromFile_ = false;  // then it may show much smaller than it is, and needs smaller copies of itself for that
     mutable GlTexture texture_;
     mutable int firstChanged_ = 0, endOfChanged_ = 0;
     mutable int sentWidth_ = 0, sentHeight_ = 0;
