@@ -3,6 +3,8 @@
 #include <SDL.h>
 
 #include "engine/core/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/sound/SoundRecipe.h"
 
 namespace engine {
 
@@ -28,6 +30,14 @@ void Sound::openDevice() {
     if (!self.device_) return log::info(std::string("No sound device, so it stays quiet: ") + SDL_GetError());
     self.mixer_ = std::move(mixer);
     SDL_PauseAudioDevice(self.device_, 0);
+    self.unprepared_ = Assets::current().names(TypeOf<SoundRecipe>::info);
+}
+
+/// One in each frame: described sounds are ready soon after the start, and nothing waits for them.
+void Sound::prepareNext() {
+    if (unprepared_.empty()) return;
+    Assets::current().get<SoundRecipe>(unprepared_.back())->prepare();
+    unprepared_.pop_back();
 }
 
 void Sound::closeDevice() {
@@ -45,6 +55,7 @@ void Sound::writeTo(const std::string& path) {
 
 void Sound::frameEnds() {
     if (device_) {
+        prepareNext();
         if (SDL_GetAudioDeviceStatus(device_) == SDL_AUDIO_PLAYING) return;
         log::info("The sound device is gone; it stays quiet from now on.");
         closeDevice();

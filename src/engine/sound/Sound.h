@@ -24,12 +24,14 @@ public:
 
 private:
     void closeDevice();
+    void prepareNext();
 
     std::unique_ptr<Mixer> mixer_;
-    unsigned device_ = 0;
+    unsigned device_ = 0;  // 0 is none
     std::unique_ptr<WavWriter> file_;
     double unheard_ = 0;  // part of a sample that is still due
     std::vector<float> piece_;
+    std::vector<std::string> unprepared_;
 };
 
 }  // namespace engine

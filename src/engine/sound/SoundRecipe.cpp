@@ -31,7 +31,7 @@ public:
                 return 2 * phase_ - 1 - corner(phase_, step);
             case Tone::square: {
                 const float fall = phase_ < layer_.width ? phase_ + 1 - layer_.width : phase_ - layer_.width;
-                return (phase_ < layer_.width ? 1.0f : -1.0f) + corner(phase_, step) - corner(fall, step);
+                return 2 * ((phase_ < layer_.width) - layer_.width) + corner(phase_, step) - corner(fall, step);
             }
             default:
                 return std::sin(phase_ * 2 * kPi);
@@ -193,7 +193,7 @@ struct Stereo {
 };
 
 /// Returns the time that the longest track takes, in seconds.
-float addTracks(Stereo& out, const SoundRecipe& recipe) {
+float addTracks(Stereo& out, const SoundDescription& recipe) {
     struct Part {
         std::vector<Note> notes;
         int steps;
@@ -280,7 +280,11 @@ ASSET(SoundRecipe) {
     FIELD(tracks);
 }
 
-Waveform SoundRecipe::make() const {
+void SoundRecipe::prepare() {
+    coming_ = std::async(std::launch::async, [copy = SoundDescription(*this)] { return copy.render(); });
+}
+
+Waveform SoundDescription::render() const {
     Stereo out;
     std::vector<float> effect;
     for (size_t i = 0; i < layers.size(); ++i)
@@ -305,8 +309,8 @@ Waveform SoundRecipe::make() const {
     result.frames = int64_t(frames);
     result.samples.reserve(frames * size_t(result.channels));
     for (size_t i = 0; i < frames; ++i) {
-        result.samples.push_back(int16_t(std::lrint(out.left[i] * gain)));
-        if (result.channels == 2) result.samples.push_back(int16_t(std::lrint(out.right[i] * gain)));
+        result.samples.push_back(int16_t(std::floor(out.left[i] * gain + 0.5f)));
+        if (result.channels == 2) result.samples.push_back(int16_t(std::floor(out.right[i] * gain + 0.5f)));
     }
     return result;
 }

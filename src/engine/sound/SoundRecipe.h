@@ -1,4 +1,5 @@
 #pragma once
+#include <future>
 #include <string>
 #include <vector>
 
@@ -46,17 +47,8 @@ struct SoundTrack {
     float side = 0;  // -1 left to 1 right
 };
 
-/// A clip described in a content file. It comes out as loud as `volume` says, whatever its layers add up to:
-///
-///     SoundRecipe coin
-///         volume 0.5
-///         layers
-///             - tone
-///                 tone triangle
-///                 pitch 988
-class SoundRecipe : public AudioClip {
-public:
-    float volume = 1;
+struct SoundDescription {
+    float volume = 1;      // it comes out this loud, whatever its layers add up to
     bool loop = false;     // what rings on after the end is laid under the beginning
     float seconds = 0;     // 0: as long as it sounds, or as its notes take
     float echo = 0;        // seconds
@@ -67,7 +59,27 @@ public:
     std::vector<SoundTrack> tracks;
 
     /// Throws std::runtime_error that names what is wrong. Comes out the same each time.
-    Waveform make() const override;
+    Waveform render() const;
+};
+
+/// A clip described in a content file:
+///
+///     SoundRecipe coin
+///         volume 0.5
+///         layers
+///             - bell
+///                 tone triangle
+///                 pitch 988
+class SoundRecipe : public AudioClip, public SoundDescription {
+public:
+    /// Begins in the background, so that the first play of a long one does not hold up its frame.
+    void prepare();
+
+protected:
+    Waveform make() const override { return coming_.valid() ? coming_.get() : render(); }
+
+private:
+    mutable std::future<Waveform> coming_;
 };
 
 }  // namespace engine
