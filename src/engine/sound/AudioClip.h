@@ -23,6 +23,7 @@ public:
     const std::shared_ptr<const Waveform>& waveform() const;
 
 protected:
+    bool isMade() const { return waveform_ != nullptr; }
     /// Called when it is first needed.
     virtual Waveform make() const;
 

@@ -4,4 +4,8 @@ namespace engine {
 
 COMPONENT(AudioListener) {}
 
+void AudioListener::disabled() {
+    if (*there_ == this) *there_ = nullptr;
+}
+
 }  // namespace engine

@@ -71,7 +71,7 @@ void AudioSource::disabled() { stop(); }
 Mixer::Sound AudioSource::sound() const {
     const float gain = std::max(volume, 0.0f) * (group ? group->gain() : 1);
     Mixer::Sound sound{gain, gain, pitch, loop};
-    const AudioListener* ears = positional ? findComponent<AudioListener>() : nullptr;
+    const AudioListener* ears = positional ? AudioListener::current() : nullptr;
     if (!ears) return sound;
     const Vector3 way = object().position() - ears->object().position();
     const float far = way.length(), near = std::max(fullWithin, 0.001f);

@@ -24,10 +24,10 @@ void Sound::openDevice() {
     auto mixer = std::make_unique<Mixer>(wanted.freq);
     wanted.userdata = mixer.get();
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
-        self.device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
+        if (SDL_GetNumAudioDevices(0) != 0) self.device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
         if (!self.device_) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
-    if (!self.device_) return log::info(std::string("No sound device, so it stays quiet: ") + SDL_GetError());
+    if (!self.device_) return log::info("There is no sound device, so the game stays quiet.");
     self.mixer_ = std::move(mixer);
     SDL_PauseAudioDevice(self.device_, 0);
     self.unprepared_ = Assets::current().names(TypeOf<SoundRecipe>::info);

@@ -281,6 +281,7 @@ ASSET(SoundRecipe) {
 }
 
 void SoundRecipe::prepare() {
+    if (isMade() || coming_.valid()) return;
     coming_ = std::async(std::launch::async, [copy = SoundDescription(*this)] { return copy.render(); });
 }
 

@@ -55,6 +55,14 @@ TEST(SoundRecipe, ALoopLaysItsTailUnderItsStart) {
     EXPECT_GT(loudest(wave, 0, 0.02), 10000);
 }
 
+TEST(SoundRecipe, ComesOutTheSameInTheBackground) {
+    TestScene scene;
+    scene.content("SoundRecipe one\n layers\n  -\n   tone noise\nSoundRecipe other\n layers\n  -\n   tone noise");
+    Assets::current().get<SoundRecipe>("one")->prepare();
+    EXPECT_EQ(Assets::current().get<AudioClip>("one")->waveform()->samples,
+              Assets::current().get<AudioClip>("other")->waveform()->samples);
+}
+
 TEST(SoundRecipe, SaysWhatIsWrongAndStaysSilent) {
     TestScene scene;
     const Waveform& wave = tune(scene, "    - A4 H9");
