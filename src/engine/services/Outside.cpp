@@ -64,6 +64,7 @@ RemoteSettings& remoteSettings() { return Outside::current().remoteSettings(); }
 Browser& browser() { return *Outside::current().browser; }
 Clipboard& clipboard() { return *Outside::current().clipboard; }
 Adverts& adverts() { return *Outside::current().adverts; }
+Android& android() { return *Outside::current().android; }
 Attribution& attribution() { return *Outside::current().attribution; }
 GamesService& gamesService() { return *Outside::current().gamesService; }
 Sharing& sharing() { return *Outside::current().sharing; }

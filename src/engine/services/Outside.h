@@ -17,6 +17,7 @@
 #include "engine/net/WebRequests.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Analytics.h"
+#include "engine/services/Android.h"
 #include "engine/services/Attribution.h"
 #include "engine/services/Clipboard.h"
 #include "engine/services/GamesService.h"
@@ -54,6 +55,7 @@ public:
     std::unique_ptr<Clipboard> clipboard = std::make_unique<Clipboard>();
     std::unique_ptr<Adverts> adverts = std::make_unique<Adverts>();
     std::map<std::string, std::unique_ptr<Analytics>> analytics;
+    std::unique_ptr<Android> android = std::make_unique<Android>();
     std::unique_ptr<Attribution> attribution = std::make_unique<Attribution>();
     std::unique_ptr<GamesService> gamesService = std::make_unique<GamesService>();
     std::unique_ptr<Sharing> sharing = std::make_unique<Sharing>();

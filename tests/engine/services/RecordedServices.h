@@ -64,6 +64,19 @@ public:
     }
 };
 
+class RecordedAndroid : public Android {
+public:
+    std::vector<std::string> calls;
+    std::optional<std::string> folder;
+    bool permitted = false;
+
+    std::optional<std::string> filesFolder() override { return folder; }
+    bool hasPermission(const std::string&) override { return permitted; }
+    void askPermission(const std::string& permission) override { calls.push_back("askPermission " + permission); }
+    void showProgramSettings() override { calls.push_back("showProgramSettings"); }
+    int version() override { return 30; }
+};
+
 class RecordedAttribution : public Attribution {
 public:
     std::vector<std::string> calls;
