@@ -69,7 +69,7 @@ void AudioSource::lateUpdate() {
 void AudioSource::disabled() { stop(); }
 
 Mixer::Sound AudioSource::sound() const {
-    const float gain = std::max(volume, 0.0f) * (group ? group->gain() : 1);
+    const float gain = clamp01(volume) * (group ? group->gain() : 1);
     Mixer::Sound sound{gain, gain, pitch, loop};
     const AudioListener* ears = positional ? AudioListener::current() : nullptr;
     if (!ears) return sound;

@@ -13,7 +13,7 @@ class Sound : public System {
 public:
     static Mixer& mixer() { return *World::current().get<Sound>().mixer_; }
 
-    /// Plays to the machine's speakers from now on. Call it before anything plays.
+    /// Plays to the machine's speakers from now on. Call it once the content is read, and before anything plays.
     static void openDevice();
     /// Writes what would be heard to a WAV file instead, frame by frame. Throws std::runtime_error.
     static void writeTo(const std::string& path);
