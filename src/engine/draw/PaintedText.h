@@ -11,6 +11,7 @@ class Painter;
 class PaintedText {
 public:
     TextLayout layout;
+    float letterPixelsPerUnit = 0;  // for which the letters are drawn, whatever size they show at; 0 makes them sharp
 
     /// After each change of the layout.
     void changed() { size_ = 0; }
@@ -24,12 +25,14 @@ private:
         Rect uv;
         int style;
     };
+    void chooseSize(float wanted);
     void prepare(float size);
 
     std::vector<Quad> quads_;
     float size_ = 0;  // pixels per unit for which the letters were drawn
-    float lastSize_ = 0;
-    Vector2 lastPlace_;
+    float lastWanted_ = 0;
+    Vector2 lastOrigin_;
+    bool wasPainted_ = false;
     int edition_ = 0;
 };
 

@@ -39,6 +39,7 @@ public:
 
     /// Starts on the target that is bound now. `scale` target pixels make one screen pixel.
     void begin(Vector2 screenSize, float scale);
+    float scale() const { return scale_; }
     /// Draws what has come together.
     void end();
 
