@@ -18,24 +18,32 @@ public:
     float distance = 100;  // before that camera
     int order = 0;         // a greater one covers the others
 
-    Vector2 referenceSize;   // so many units fit on the screen; 0 0 makes a unit a pixel
-    float matchHeight = 0;   // 0 fits the width, 1 the height, between them both count
+    Vector2 referenceSize;      // so many units fit on the screen; 0 0 makes a unit a pixel
+    float matchHeight = 0;      // 0 fits the width, 1 the height, between them both count
     float pixelsPerUnit = 100;  // of pictures
 
-    /// In units; the same as that of its rectangle.
-    Vector2 size() const;
-    /// Pixels of the screen in a unit.
-    float scale() const;
     WidgetRect& rect() const;
+    /// In units.
+    Vector2 size() const;
+    /// Pixels of the screen, or of its camera's picture, in a unit.
+    float scale() const;
 
     /// The outermost one above an object, or on it.
     static Ref<Canvas> rootOf(const SceneObject& object);
+
+    /// Takes on the size of the screen, or that of its camera's picture and its place before it.
+    void fit();
+    /// Of a point of the screen.
+    Ray rayTo(Vector2 pixel) const;
 
     Bounds bounds() const override;
     void created() override;
     void enabled() override;
     void disabled() override;
     void paint(Painter& painter, const Camera& camera) override;
+
+private:
+    Vector2 pixels() const;
 };
 
 }  // namespace engine

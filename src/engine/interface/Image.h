@@ -16,6 +16,7 @@ public:
     ImageStyle style = ImageStyle::simple;
     bool keepsAspect = false;  // the picture's own; it shows as large as fits, in the middle
     float frame = 0;           // pixels of the picture that are its frame, on each side
+    float unitsPerPixel = 1;   // of frames and tiles
     float fillAmount = 1;
     FillWay fillWay = FillWay::clockwise;
 
@@ -24,6 +25,12 @@ public:
     Ref<Texture> shownPicture() const { return replacement ? replacement : picture; }
 
     void paint(const WidgetPaint& paint) override;
+
+private:
+    void paintFramed(const WidgetPaint& paint, const Texture& texture, const Rect& place) const;
+    void paintTiled(const WidgetPaint& paint, const Texture& texture, const Rect& place) const;
+    void paintPart(const WidgetPaint& paint, const Texture* texture, const Rect& place) const;
+    void paintSector(const WidgetPaint& paint, const Texture* texture, const Rect& place, float amount) const;
 };
 
 }  // namespace engine

@@ -23,10 +23,10 @@ public:
     void setText(const std::string& content) { text = content; }  // for calls from content
 
     /// As it is laid out now. `begin` and `end` are bytes of `text`.
-    const std::vector<TextLayout::Line>& lines() const;
+    const std::vector<TextLayout::Line>& lines();
     /// What it would take in one line, and at its present width.
-    float preferredWidth() const;
-    float preferredHeight() const;
+    float preferredWidth();
+    float preferredHeight();
 
     void paint(const WidgetPaint& paint) override;
 
@@ -35,13 +35,23 @@ protected:
     virtual float letterPixelsPerUnit() const { return 0; }
 
 private:
-    TextStyle styleNow() const;
-    void lay() const;
+    TextStyle style() const;
+    void lay();
+    Vector2 measured(float width, bool wraps);
 
-    mutable PaintedText painted_;
-    mutable std::string laidText_;
-    mutable TextStyle laidStyle_;
-    mutable Vector2 laidSize_;
+    PaintedText painted_;
+    std::string laidText_;
+    TextStyle laidStyle_;
+    Vector2 laidSize_{-1, -1};
+
+    // What was asked for last: lists ask in every frame.
+    struct Measure {
+        std::string text;
+        TextStyle style;
+        float width = -1;
+        Vector2 result;
+    };
+    Measure measures_[2];
 };
 
 }  // namespace engine

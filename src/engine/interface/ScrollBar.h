@@ -1,29 +1,25 @@
 #pragma once
-#include "engine/core/Calls.h"
 #include "engine/interface/Selectable.h"
 
 namespace engine {
 
 class WidgetRect;
 
-/// Shows which part of a content is seen, and moves it.
+/// Shows which part of a scroll view's content is seen, and moves it when it is dragged.
 class ScrollBar : public Selectable, public PointerDragHandler {
 public:
-    Ref<WidgetRect> handle;
-    CallList changes;  // told the new position
+    Ref<WidgetRect> handle;  // moves inside the rectangle above it
 
-    /// 1 at the top, 0 at the bottom.
-    float position() const { return position_; }
-    void setPosition(float position) { position_ = position, place(); }
-    /// How much of all is seen: the size of the handle.
-    void setShare(float share) { share_ = share, place(); }
+    float position = 1;  // 1 at the top, 0 at the bottom
+    float share = 1;     // how much of all is seen
+    bool isHeld() const { return isPressed(); }
 
+    void showState(bool groupsAllow) override;
     void pointerDown(const Pointer& pointer) override;
     void pointerDragged(const Pointer& pointer) override;
 
 private:
-    void place();
-    float position_ = 1, share_ = 1;
+    float grabbedAt_ = 0;  // from the middle of the handle, as a part of the whole
 };
 
 }  // namespace engine

@@ -18,8 +18,9 @@ public:
     Ref<Graphic> graphic;  // that shows the state; none is the one on this object
 
     Color normalColor = Color::white, highlightedColor = Color::white, pressedColor{0.8f, 0.8f, 0.8f, 1},
-          selectedColor = Color::white, disabledColor{0.8f, 0.8f, 0.8f, 0.5f};  // times the graphic's own
-    Ref<Texture> highlightedPicture, pressedPicture, selectedPicture, disabledPicture;  // none keeps the usual one
+          disabledColor{0.8f, 0.8f, 0.8f, 0.5f};  // times the graphic's own
+    /// None keeps the usual one. Highlighted is what the pointer is over or what is selected.
+    Ref<Texture> highlightedPicture, pressedPicture, selectedPicture, disabledPicture;
 
     // Where the focus goes from here; none keeps it.
     Ref<Selectable> left, up, right, down;
@@ -32,7 +33,9 @@ public:
     bool isSelected() const;
     void select();
 
-    void enabled() override;
+    /// In each frame before it is painted.
+    virtual void showState(bool groupsAllow);
+
     void disabled() override;
     void pointerDown(const Pointer& pointer) override;
     void pointerUp(const Pointer& pointer) override;
@@ -40,6 +43,12 @@ public:
     void pointerExited(const Pointer& pointer) override;
     /// Selects the next one that way.
     void moved(MoveDirection direction) override;
+
+protected:
+    bool isPressed() const { return isPressed_; }
+
+private:
+    bool isPressed_ = false, isUnderPointer_ = false;
 };
 
 }  // namespace engine

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Brings what the player does to the widgets, and behind them to things in the world. One widget is selected, or none.
+/// Brings what the player does to the widgets, and to things in the world behind them. One widget is selected, or none.
 class WidgetEvents : public System {
 public:
     static WidgetEvents& current() { return World::current().get<WidgetEvents>(); }
@@ -17,12 +17,11 @@ public:
     // --- Pointers, in pixels of the screen from its lower left corner
     void pointerMoved(int id, Vector2 position);
     void pointerDown(int id, Vector2 position);
-    void pointerUp(int id, Vector2 position);
+    /// A finger is gone afterwards, the mouse stays where it is.
+    void pointerUp(int id, Vector2 position, bool isGone);
     void wheelTurned(Vector2 position, float steps);
     /// Without it pointers pass all widgets by, as while a controller is in use.
     bool catchesPointers = true;
-    /// The topmost thing that a pointer there would reach, or none.
-    Ref<SceneObject> objectAt(Vector2 position) const;
 
     // --- Keys and controllers, for the selected widget
     void submit() { submit(selected_); }
@@ -32,8 +31,16 @@ public:
     static void submit(SceneObject* object);
 
 private:
+    /// What a pointer does to whom, from its down to its up.
+    struct Press : Pointer {
+        Ref<SceneObject> downTo, upTo, clickTo, dragTo;
+    };
+    Press& pointer(int id, Vector2 position);
+    void goOver(Press& pointer, SceneObject* object);
+    SceneObject* under(const Press& pointer, bool goesDown) const;
+
     Ref<SceneObject> selected_;
-    std::vector<Pointer> pointers_;
+    std::vector<Press> pointers_;
 };
 
 }  // namespace engine

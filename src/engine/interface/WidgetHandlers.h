@@ -1,11 +1,10 @@
 #pragma once
-#include "engine/core/Ref.h"
 #include "engine/core/Maths.h"
+#include "engine/core/Ref.h"
 #include "engine/data/Enum.h"
 
 namespace engine {
 
-class Camera;
 class SceneObject;
 
 ENUM(MoveDirection, left, up, right, down, none);
@@ -17,18 +16,21 @@ struct Pointer {
     Vector2 pressedAt;
     bool isDown = false;
     bool isDragging = false;   // has moved too far for a click
-    Ref<SceneObject> over, pressed;  // what is under it now, and was when it went down
+    Ref<SceneObject> over;     // what is under it
+    Ref<SceneObject> pressed;  // what was under it when it went down
 };
 
-// A component that also derives from one of these hears the event. It goes to the thing under the pointer, or to the
-// nearest one above it in the tree that wants it; things in the world need a collider.
+// A component that also derives from one of these hears the event:
 //
 //     class SoundOnClick : public Component, public PointerClickHandler { ...
+//
+// An event goes to the thing under the pointer or, when that has no use for it, to the nearest one above it that has.
+// Things in the world need a collider.
 class PointerDownHandler {
 public:
     virtual void pointerDown(const Pointer& pointer) = 0;
 };
-class PointerUpHandler {  // wherever the pointer is by then
+class PointerUpHandler {  // after a down, wherever the pointer is by then
 public:
     virtual void pointerUp(const Pointer& pointer) = 0;
 };
@@ -36,17 +38,17 @@ class PointerClickHandler {  // down and up on the same thing
 public:
     virtual void pointerClicked(const Pointer& pointer) = 0;
 };
-class PointerEnterHandler {
+class PointerDragHandler {  // each motion after a down, also outside
+public:
+    virtual void pointerDragged(const Pointer& pointer) = 0;
+};
+class PointerEnterHandler {  // these two also go to all that is above
 public:
     virtual void pointerEntered(const Pointer& pointer) = 0;
 };
 class PointerExitHandler {
 public:
     virtual void pointerExited(const Pointer& pointer) = 0;
-};
-class PointerDragHandler {  // each motion while it is down, even outside
-public:
-    virtual void pointerDragged(const Pointer& pointer) = 0;
 };
 
 // These go to the selected widget.

@@ -1,13 +1,14 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/PerRun.h"
+#include "engine/interface/WidgetHandlers.h"
 
 namespace engine {
 
 class InputAction;
 class TwoAxisAction;
 
-/// Feeds the widgets with what the player's hands do: touches and the mouse, and the actions it is given.
+/// Feeds the widgets with what the player's hands do: touches, the mouse, and the actions it is given. A scene needs one.
 class WidgetInput : public Component {
 public:
     const InputAction* submitAction = nullptr;
@@ -22,7 +23,9 @@ public:
     void update() override;
 
 private:
-    bool wasMoving_ = false;
+    void feedPointers();
+
+    MoveDirection lastDirection_ = MoveDirection::none;
 };
 
 }  // namespace engine

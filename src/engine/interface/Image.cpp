@@ -1,0 +1,109 @@
+#include "engine/interface/Image.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/draw/GlyphAtlas.h"
+#include "engine/draw/Painter.h"
+
+namespace engine {
+
+COMPONENT(Image) {
+    BASE(Graphic);
+    FIELD(picture);
+    FIELD(style);
+    FIELD(keepsAspect);
+    FIELD(frame);
+    FIELD(unitsPerPixel);
+    FIELD(fillAmount);
+    FIELD(fillWay);
+}
+
+namespace {
+
+constexpr float kMostTiles = 10000;  // where single tiles are too small to be seen, the picture is stretched
+
+/// The largest rectangle of this aspect in the middle of another.
+Rect fitted(const Rect& room, float aspect) {
+    const float width = std::min(room.width, room.height * aspect), height = width / aspect;
+    return {room.x + (room.width - width) / 2, room.y + (room.height - height) / 2, width, height};
+}
+
+/// A point of the unit square as a point of a rectangle.
+Vector2 within(const Rect& rect, Vector2 point) { return {rect.x + point.x * rect.width, rect.y + point.y * rect.height}; }
+
+}  // namespace
+
+void Image::paint(const WidgetPaint& paint) {
+    const Texture* texture = shownPicture();
+    Rect place = paint.rect;
+    if (texture && keepsAspect && texture->height() > 0) place = fitted(place, float(texture->width()) / float(texture->height()));
+    if (style == ImageStyle::framed && texture) return paintFramed(paint, *texture, place);
+    if (style == ImageStyle::tiled && texture) return paintTiled(paint, *texture, place);
+    if (style == ImageStyle::filled && fillAmount < 1) return paintPart(paint, texture, place);
+    paint.rectangle(texture, place);
+}
+
+/// Corners keep their size, edges are stretched along, the middle both ways.
+void Image::paintFramed(const WidgetPaint& paint, const Texture& texture, const Rect& place) const {
+    const float edge = std::min({frame * unitsPerPixel, place.width / 2, place.height / 2});
+    const float u = frame / float(texture.width()), v = frame / float(texture.height());
+    const std::array<float, 4> x{place.x, place.x + edge, place.right() - edge, place.right()}, us{0, u, 1 - u, 1};
+    const std::array<float, 4> y{place.y, place.y + edge, place.top() - edge, place.top()}, vs{0, v, 1 - v, 1};
+    for (std::size_t row = 0; row < 3; ++row)
+        for (std::size_t column = 0; column < 3; ++column)
+            paint.rectangle(&texture, {x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]},
+                            {us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]});
+}
+
+void Image::paintTiled(const WidgetPaint& paint, const Texture& texture, const Rect& place) const {
+    const float width = float(texture.width()) * unitsPerPixel, height = float(texture.height()) * unitsPerPixel;
+    if (width * height * kMostTiles < place.width * place.height) return paint.rectangle(&texture, place);
+    for (float y = place.y; y < place.top(); y += height)
+        for (float x = place.x; x < place.right(); x += width) {
+            const float part = std::min(1.0f, (place.right() - x) / width), rise = std::min(1.0f, (place.top() - y) / height);
+            paint.rectangle(&texture, {x, y, part * width, rise * height}, {0, 0, part, rise});
+        }
+}
+
+void Image::paintPart(const WidgetPaint& paint, const Texture* texture, const Rect& place) const {
+    const float amount = clamp01(fillAmount);
+    const auto part = [&](const Rect& uv) {
+        const Vector2 corner = within(place, {uv.x, uv.y});
+        paint.rectangle(texture, {corner.x, corner.y, uv.width * place.width, uv.height * place.height}, uv);
+    };
+    switch (fillWay) {
+        case FillWay::leftToRight: return part({0, 0, amount, 1});
+        case FillWay::rightToLeft: return part({1 - amount, 0, amount, 1});
+        case FillWay::bottomToTop: return part({0, 0, 1, amount});
+        case FillWay::topToBottom: return part({0, 1 - amount, 1, amount});
+        case FillWay::clockwise:
+        case FillWay::counterclockwise: return paintSector(paint, texture, place, amount);
+    }
+}
+
+/// A slice of a pie whose rim is the rectangle, from the top on.
+void Image::paintSector(const WidgetPaint& paint, const Texture* texture, const Rect& place, float amount) const {
+    if (amount == 0) return;
+    std::array<PaintCorner, 7> corners;
+    std::array<std::uint32_t, 15> triangles;
+    std::uint32_t count = 0;
+    const auto add = [&](Vector2 point) {
+        if (fillWay == FillWay::counterclockwise) point.x = 1 - point.x;
+        const Vector2 inSpace = within(place, point);
+        corners[count++] = {paint.toPainter.point({inSpace.x, inSpace.y, 0}), point, Pixel(paint.color)};
+    };
+    add({0.5f, 0.5f});
+    add({0.5f, 1});
+    constexpr std::array<Vector2, 4> square{{{1, 1}, {1, 0}, {0, 0}, {0, 1}}};
+    for (std::size_t i = 0; i < 4 && float(i) / 4 + 0.125f < amount; ++i) add(square[i]);
+    const float angle = amount * 2 * kPi, x = std::sin(angle), y = std::cos(angle), reach = 0.5f / std::max(std::fabs(x), std::fabs(y));
+    add({0.5f + x * reach, 0.5f + y * reach});
+    for (std::uint32_t i = 0; i + 2 < count; ++i) triangles[i * 3] = 0, triangles[i * 3 + 1] = i + 1, triangles[i * 3 + 2] = i + 2;
+    if (!texture)
+        for (PaintCorner& corner : corners) corner.uv = GlyphAtlas::current().solid();
+    paint.painter.triangles(texture ? texture : &GlyphAtlas::current().texture(), std::span(corners).first(count),
+                            std::span(triangles).first((count - 2) * 3));
+}
+
+}  // namespace engine

@@ -1,0 +1,59 @@
+#include "engine/interface/WidgetInput.h"
+
+#include <cmath>
+
+#include "engine/input/Input.h"
+#include "engine/input/InputAction.h"
+#include "engine/interface/Overlay.h"
+#include "engine/interface/WidgetEvents.h"
+
+namespace engine {
+
+COMPONENT(WidgetInput) {
+    FIELD(allowsPointer);
+    FRAME_ORDER(-1000);  // what a click changes counts for all others in this frame
+}
+
+namespace {
+
+constexpr int kMouse = -1;
+
+MoveDirection directionOf(Vector2 push) {
+    if (push.length() < 0.5f) return MoveDirection::none;
+    if (std::fabs(push.x) > std::fabs(push.y)) return push.x > 0 ? MoveDirection::right : MoveDirection::left;
+    return push.y > 0 ? MoveDirection::up : MoveDirection::down;
+}
+
+}  // namespace
+
+void WidgetInput::clearSelection() { WidgetEvents::select(nullptr); }
+
+void WidgetInput::update() {
+    WidgetEvents& events = WidgetEvents::current();
+    feedPointers();
+    if (submitAction && submitAction->wasPressed) events.submit();
+    if (cancelAction && cancelAction->wasPressed) events.cancel();
+    const MoveDirection direction = moveAction ? directionOf(moveAction->value()) : MoveDirection::none;
+    if (std::exchange(lastDirection_, direction) != direction && direction != MoveDirection::none && !*externalNavigation)
+        events.move(direction);
+}
+
+void WidgetInput::feedPointers() {
+    WidgetEvents& events = WidgetEvents::current();
+    bool mouseIsDown = false;
+    for (const Touch& touch : Input::touches()) {
+        const int id = touch.isMouse ? kMouse : touch.id;
+        mouseIsDown |= touch.isMouse;
+        if (touch.phase == TouchPhase::ended || touch.phase == TouchPhase::cancelled) {
+            events.pointerUp(id, touch.position, !touch.isMouse);
+        } else if (allowsPointer) {
+            if (touch.phase == TouchPhase::began && !Overlay::covers(touch.position)) events.pointerDown(id, touch.position);
+            else if (touch.phase != TouchPhase::began) events.pointerMoved(id, touch.position);
+        }
+    }
+    if (!allowsPointer) return;
+    if (!mouseIsDown) events.pointerMoved(kMouse, Input::mousePosition());
+    if (Input::wheel().y != 0) events.wheelTurned(Input::mousePosition(), Input::wheel().y);
+}
+
+}  // namespace engine
