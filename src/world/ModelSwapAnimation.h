@@ -40,9 +40,22 @@ public:
     Ref<SceneObject> currentFrame;
 
 protected:
-    virtual Routine flipThrough();
+    using Frames = std::vector<Ref<SceneObject>>;
+    using Renderers = std::vector<Ref<MeshRenderer>>;
 
-    std::vector<Ref<MeshRenderer>> renderersToSwap;
+    /// Those that are shown in turn.
+    virtual const Frames& playingFrames() const { return modelsToSwap; }
+    static void destroyAll(const Frames& frames);
+    void hideAll(const Frames& frames);
+    static void findRenderers(const Frames& frames, Renderers& renderers);
+    static void setAlpha(const Renderers& renderers, float alpha);
+    static void setMaterial(const Renderers& renderers, const Ref<Material>& material);
+
+    Renderers renderersToSwap;  // of the frames, found when they are needed
+
+private:
+    Routine flipThrough();
+    void reportMissingModel(std::size_t index);
 };
 
 }  // namespace game
