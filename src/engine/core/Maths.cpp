@@ -218,12 +218,6 @@ bool Bounds::contains(const Vector3& p) const {
            std::fabs(p.z - center.z) <= extents.z;
 }
 
-bool Bounds::intersects(const Bounds& o) const {
-    return std::fabs(o.center.x - center.x) <= extents.x + o.extents.x &&
-           std::fabs(o.center.y - center.y) <= extents.y + o.extents.y &&
-           std::fabs(o.center.z - center.z) <= extents.z + o.extents.z;
-}
-
 void Bounds::include(const Vector3& p) { include(Bounds{p, {}}); }
 
 void Bounds::include(const Bounds& o) {

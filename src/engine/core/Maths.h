@@ -81,6 +81,7 @@ inline Vector3 cross(const Vector3& a, const Vector3& b) {
 }
 /// Component by component.
 inline Vector3 scaled(const Vector3& a, const Vector3& b) { return {a.x * b.x, a.y * b.y, a.z * b.z}; }
+inline Vector3 absolute(const Vector3& v) { return {std::fabs(v.x), std::fabs(v.y), std::fabs(v.z)}; }
 inline float distance(Vector2 a, Vector2 b) { return (b - a).length(); }
 inline float distance(const Vector3& a, const Vector3& b) { return (b - a).length(); }
 inline Vector2 lerp(Vector2 a, Vector2 b, float fraction) { return a + (b - a) * clamp01(fraction); }
@@ -206,7 +207,11 @@ struct Bounds {
     Vector3 max() const { return center + extents; }
     Vector3 size() const { return extents * 2; }
     bool contains(const Vector3& p) const;
-    bool intersects(const Bounds& o) const;
+    bool intersects(const Bounds& o) const {
+        return std::fabs(o.center.x - center.x) <= extents.x + o.extents.x &&
+               std::fabs(o.center.y - center.y) <= extents.y + o.extents.y &&
+               std::fabs(o.center.z - center.z) <= extents.z + o.extents.z;
+    }
     void include(const Vector3& p);
     void include(const Bounds& o);
     static Bounds between(const Vector3& min, const Vector3& max) { return {(min + max) * 0.5f, (max - min) * 0.5f}; }

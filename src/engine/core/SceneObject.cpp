@@ -46,6 +46,14 @@ Vector3 SceneObject::toWorld(const Vector3& point) const {
     return place.position + place.rotation * scaled(place.scale, point);
 }
 
+Bounds SceneObject::toWorld(const Bounds& box) const {
+    const Vector3 scale = worldScale(), center = scaled(scale, box.center), extents = absolute(scaled(scale, box.extents));
+    const Quaternion turn = rotation();
+    if (turn == Quaternion::identity) return {position() + center, extents};
+    return {position() + turn * center, absolute(turn * Vector3{extents.x, 0, 0}) + absolute(turn * Vector3{0, extents.y, 0}) +
+                                            absolute(turn * Vector3{0, 0, extents.z})};
+}
+
 Vector3 SceneObject::toLocal(const Vector3& point) const {
     const Pose& place = pose();
     const Vector3 turned = place.rotation.inverse() * (point - place.position);

@@ -54,6 +54,8 @@ public:
     /// A point from the object's own space to the world's, and back.
     Vector3 toWorld(const Vector3& point) const;
     Vector3 toLocal(const Vector3& point) const;
+    /// The world's box around a box in the object's own space.
+    Bounds toWorld(const Bounds& box) const;
     /// Grows with each move of this object or of one above it.
     std::uint32_t moves() const { return moves_; }
 

@@ -6,10 +6,9 @@ namespace engine {
 
 COMPONENT(Collider) { FIELD(solid); }
 
-void Collider::enabled() { Physics::current().add(*this); }
-void Collider::disabled() { Physics::current().remove(*this); }
-
-Bounds Collider::bounds() const { return shape()->bounds(); }
+void Collider::enabled() { Physics::current().switchOn(*this); }
+void Collider::disabled() { Physics::current().switchOff(*this); }
+void Collider::destroyed() { Physics::current().forget(*this); }
 
 std::optional<RayHit> Collider::hit(const Ray& ray, float distance) const {
     const Ray straight{ray.origin, ray.direction.normalized()};

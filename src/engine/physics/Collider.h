@@ -16,12 +16,13 @@ public:
     bool solid = false;  // bodies cannot pass through it
 
     /// The box around it in the world, as it stands now.
-    virtual Bounds bounds() const;
+    virtual Bounds bounds() const = 0;
     /// Where a ray enters it; none from inside. Asks this one alone, whatever its layer.
     virtual std::optional<RayHit> hit(const Ray& ray, float distance) const;
 
     void enabled() override;
     void disabled() override;
+    void destroyed() override;
 
 protected:
     /// As it stands now; none for one that only rays meet.
@@ -29,8 +30,8 @@ protected:
 
 private:
     friend class Physics;
-    std::uint32_t place_ = 0;  // among the active ones
-    std::uint32_t visit_ = 0;  // a new number each time it is switched on
+    int place_ = -1;           // among all that were ever on
+    std::uint32_t visit_ = 0;  // a new number each time it is switched on; 0 while it is off
 };
 
 }  // namespace engine

@@ -36,7 +36,7 @@ const std::vector<PairFinder::Pair>& PairFinder::find(const Layers& layers) {
 
 void PairFinder::layOut(LayerMask entered) {
     cells_.fill(0);
-    entries_.resize(1);
+    entries_.clear();
     Vector3 least = Vector3::one * std::numeric_limits<float>::max(), most = -least, sizes;
     float count = 0;
     for (int layer = 0; layer < 32; ++layer) {
@@ -53,10 +53,10 @@ void PairFinder::layOut(LayerMask entered) {
     }
     // The axis along which they differ least is of no help.
     const Vector3 spread = most - least;
-    const int idle = spread.z <= spread.x && spread.z <= spread.y ? 2 : spread.y <= spread.x ? 1 : 0;
-    across_ = idle == 0 ? 1 : 0;
-    along_ = idle == 2 ? 1 : 2;
-    cellsPerUnit_ = count / std::max(std::max(sizes[across_], sizes[along_]), 1e-6f * count);
+    const float thinnest = std::min({spread.x, spread.y, spread.z});
+    across_ = spread.x == thinnest ? &Vector3::y : &Vector3::x;
+    along_ = spread.z == thinnest && across_ == &Vector3::x ? &Vector3::y : &Vector3::z;
+    cellsPerUnit_ = count / std::max({sizes.*across_, sizes.*along_, 1e-6f * count});
 }
 
 PairFinder::Span PairFinder::cover(const Bounds& bounds) const {
@@ -64,11 +64,10 @@ PairFinder::Span PairFinder::cover(const Bounds& bounds) const {
     // stays.
     const auto cell = [this](float place) {
         constexpr float kMost = 1 << 20;
-        const float cells = place * cellsPerUnit_;
-        return int((cells > -kMost ? cells < kMost ? cells : kMost : -kMost) + kMost);
+        return int(std::max(-kMost, std::min(kMost, place * cellsPerUnit_)) + kMost);
     };
-    const float x = bounds.center[across_], y = bounds.center[along_];
-    const float width = bounds.extents[across_], height = bounds.extents[along_];
+    const float x = bounds.center.*across_, y = bounds.center.*along_;
+    const float width = bounds.extents.*across_, height = bounds.extents.*along_;
     const int left = cell(x - width), low = cell(y - height);
     return {left, std::min(cell(x + width), left + kSide - 1), low, std::min(cell(y + height), low + kSide - 1)};
 }
@@ -79,7 +78,7 @@ void PairFinder::enter(const Box& box, int layer) {
         for (int column = span.left; column <= span.right; ++column) {
             int& first = cellIn(cells_, column, row);
             entries_.push_back({box, layer, first});
-            first = int(entries_.size()) - 1;
+            first = int(entries_.size());
         }
 }
 
@@ -87,8 +86,8 @@ void PairFinder::look(const Box& box, LayerMask met) {
     const Span span = cover(box.bounds);
     for (int row = span.low; row <= span.high; ++row)
         for (int column = span.left; column <= span.right; ++column)
-            for (int i = cellIn(cells_, column, row); i != 0; i = entries_[std::size_t(i)].next) {
-                const Entry& entry = entries_[std::size_t(i)];
+            for (int i = cellIn(cells_, column, row); i != 0; i = entries_[std::size_t(i) - 1].next) {
+                const Entry& entry = entries_[std::size_t(i) - 1];
                 if (!box.bounds.intersects(entry.box.bounds) || !met.has(entry.layer)) continue;
                 // Two that share several cells are a pair in the first of them only.
                 const Span other = cover(entry.box.bounds);

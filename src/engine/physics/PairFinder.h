@@ -3,11 +3,9 @@
 #include <vector>
 
 #include "engine/core/Layers.h"
-#include "engine/core/Maths.h"
+#include "engine/physics/Collider.h"
 
 namespace engine {
-
-class Collider;
 
 /// Finds out of thousands of boxes the pairs that overlap and whose layers meet. The boxes of the fuller layers look
 /// for those of the others in a grid of two axes that repeats itself for ever, so that no place is outside.
@@ -18,18 +16,19 @@ public:
     };
 
     void clear();
-    void add(Collider& owner, int layer, const Bounds& bounds) { boxes_[std::size_t(layer)].push_back({bounds, &owner}); }
+    void add(Collider& collider, int layer) { boxes_[std::size_t(layer)].emplace_back(collider); }
     /// Each pair once; they stay until the next call.
     const std::vector<Pair>& find(const Layers& layers);
 
 private:
     struct Box {
+        explicit Box(Collider& collider) : bounds(collider.bounds()), owner(&collider) {}
         Bounds bounds;
         Collider* owner;
     };
     struct Entry {
         Box box;
-        int layer, next;  // the next one in the same cell; 0 is none
+        int layer, next;  // in the same cell
     };
     /// The cells that a box covers.
     struct Span {
@@ -47,10 +46,11 @@ private:
     }
 
     std::array<std::vector<Box>, 32> boxes_;  // by layer
-    std::array<int, kSide * kSide> cells_;    // the first entry in each
+    std::array<int, kSide * kSide> cells_;    // the latest entry in each, counted from 1; 0 is none
     std::vector<Entry> entries_;
     std::vector<Pair> pairs_;
-    int across_ = 0, along_ = 1;  // the axes of the grid
+    float Vector3::*across_ = &Vector3::x;  // the axes of the grid
+    float Vector3::*along_ = &Vector3::y;
     float cellsPerUnit_ = 1;
 };
 

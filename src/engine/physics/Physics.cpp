@@ -7,17 +7,25 @@
 
 namespace engine {
 
-void Physics::add(Collider& collider) {
-    collider.place_ = std::uint32_t(active_.size());
+void Physics::switchOn(Collider& collider) {
+    if (collider.place_ < 0 && freePlaces_.empty()) {
+        collider.place_ = int(active_.size());
+        active_.push_back(nullptr);
+    } else if (collider.place_ < 0) {
+        collider.place_ = freePlaces_.back();
+        freePlaces_.pop_back();
+    }
+    active_[std::size_t(collider.place_)] = &collider;
     collider.visit_ = ++visits_;
-    active_.push_back(&collider);
 }
 
-void Physics::remove(Collider& collider) {
-    active_[collider.place_] = active_.back();
-    active_[collider.place_]->place_ = collider.place_;
-    active_.pop_back();
+void Physics::switchOff(Collider& collider) {
+    active_[std::size_t(collider.place_)] = nullptr;
     collider.visit_ = 0;
+}
+
+void Physics::forget(Collider& collider) {
+    if (collider.place_ >= 0) freePlaces_.push_back(std::exchange(collider.place_, -1));
 }
 
 // --- Contacts
@@ -31,13 +39,15 @@ void Physics::findContacts() {
     const Layers& layers = Layers::current();
     finder_.clear();
     for (Collider* each : active_) {
+        if (!each) continue;
         const int layer = each->object().layer();
         if (!layers.metBy(layer).bits) continue;
-        if (const std::optional<Shape> shape = each->shape()) finder_.add(*each, layer, shape->bounds());
+        finder_.add(*each, layer);
     }
     found_.clear();
     for (auto [a, b] : finder_.find(layers)) {
-        if (!a->shape()->touches(*b->shape())) continue;
+        const std::optional<Shape> one = a->shape(), other = b->shape();
+        if (!one || !other || !one->touches(*other)) continue;
         if (a->visit_ > b->visit_) std::swap(a, b);
         found_.push_back({std::uint64_t(a->visit_) << 32 | b->visit_, a, b});
     }
@@ -81,7 +91,7 @@ void Physics::tell(const Contact& contact, void (Component::*what)(Collider&)) {
 std::optional<RayHit> Physics::nearest(const Ray& ray, float distance, LayerMask layers) const {
     std::optional<RayHit> nearest;
     for (const Collider* each : active_) {
-        if (!layers.has(each->object().layer())) continue;
+        if (!each || !layers.has(each->object().layer())) continue;
         if (auto hit = each->hit(ray, nearest ? nearest->distance : distance)) nearest = hit;
     }
     return nearest;
@@ -90,7 +100,7 @@ std::optional<RayHit> Physics::nearest(const Ray& ray, float distance, LayerMask
 std::vector<RayHit> Physics::all(const Ray& ray, float distance, LayerMask layers) const {
     std::vector<RayHit> hits;
     for (const Collider* each : active_) {
-        if (!layers.has(each->object().layer())) continue;
+        if (!each || !layers.has(each->object().layer())) continue;
         if (const auto hit = each->hit(ray, distance)) hits.push_back(*hit);
     }
     std::stable_sort(hits.begin(), hits.end(), [](const RayHit& a, const RayHit& b) { return a.distance < b.distance; });

@@ -30,13 +30,17 @@ private:
         Ref<Collider> a, b;
     };
 
-    void add(Collider& collider);
-    void remove(Collider& collider);
+    void switchOn(Collider& collider);
+    void switchOff(Collider& collider);
+    void forget(Collider& collider);
     void findContacts();
     void tellContacts();
     static void tell(const Contact& contact, void (Component::*what)(Collider&));
 
+    // Each keeps its place while it is off, which is null then. So they stay in the order in which they lie in memory,
+    // however often pools hand them out, and going through them costs half.
     std::vector<Collider*> active_;
+    std::vector<int> freePlaces_;
     std::uint32_t visits_ = 0;
     PairFinder finder_;
     std::vector<Contact> touching_, found_;

@@ -5,8 +5,6 @@
 namespace engine {
 namespace {
 
-Vector3 absolute(const Vector3& v) { return {std::fabs(v.x), std::fabs(v.y), std::fabs(v.z)}; }
-
 bool reach(const Vector3& way, const Vector3& far) {
     return std::fabs(way.x) <= far.x && std::fabs(way.y) <= far.y && std::fabs(way.z) <= far.z;
 }
@@ -46,24 +44,12 @@ bool boxesTouch(const Shape& a, const Shape& b) {
 }  // namespace
 
 Shape Shape::box(const SceneObject& object, const Vector3& center, const Vector3& half) {
-    const Vector3 scale = object.worldScale();
-    const Quaternion rotation = object.rotation();
-    const Vector3 offset = scaled(scale, center);
-    return {object.position() + (rotation == Quaternion::identity ? offset : rotation * offset),
-            absolute(scaled(scale, half)), 0, rotation};
+    return {object.toWorld(center), absolute(scaled(object.worldScale(), half)), 0, object.rotation()};
 }
 
 Shape Shape::ball(const SceneObject& object, const Vector3& center, float radius) {
     const Vector3 scale = absolute(object.worldScale());
     return {object.toWorld(center), {}, radius * std::max({scale.x, scale.y, scale.z}), {}};
-}
-
-Bounds Shape::bounds() const {
-    if (rotation == Quaternion::identity) return {center, half + Vector3::one * radius};
-    const Vector3 x = absolute(rotation * Vector3{half.x, 0, 0});
-    const Vector3 y = absolute(rotation * Vector3{0, half.y, 0});
-    const Vector3 z = absolute(rotation * Vector3{0, 0, half.z});
-    return {center, x + y + z};
 }
 
 bool Shape::touches(const Shape& other) const {

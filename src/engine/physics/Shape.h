@@ -18,7 +18,6 @@ struct Shape {
     static Shape box(const SceneObject& object, const Vector3& center, const Vector3& half);
     static Shape ball(const SceneObject& object, const Vector3& center, float radius);
 
-    Bounds bounds() const;
     bool touches(const Shape& other) const;
 
     struct Entry {

@@ -9,6 +9,11 @@ public:
     Vector3 center;
     float radius = 0.5f;
 
+    Bounds bounds() const override {
+        const Shape ball = *shape();
+        return {ball.center, Vector3::one * ball.radius};
+    }
+
 protected:
     std::optional<Shape> shape() const override { return Shape::ball(object(), center, radius); }
 };
