@@ -82,11 +82,9 @@ void ActorObjectPool::returnInactiveObjects() {
 }
 
 Ref<SceneObject> ActorObjectPool::nextObjectWithKey(const std::string& key) {
-    std::deque<Ref<ActorThatPools>>& queue = objectPool[key];
-    if (queue.empty()) return {};
-    const Ref<ActorThatPools> next = queue.front();
-    queue.pop_front();
-    if (next) return next->object();
+    Queue& queue = queueOf(key);
+    if (queue.Count() == 0) return {};
+    if (const Ref<ActorThatPools> next = queue.Dequeue()) return next->object();
     ZDebug::LogError("had trouble dequeing an pooled item for: " + key);
     return {};
 }
@@ -95,7 +93,7 @@ void ActorObjectPool::queueItemWithKey(ActorThatPools& item, const std::string& 
     if (key == "killonpooling") return World::current().destroyNow(item.object());
     item.object().setActive(false);
     item.isIdle_ = true;
-    objectPool[key].push_back(item);
+    queueOf(key).Enqueue(item);
 }
 
 }  // namespace game

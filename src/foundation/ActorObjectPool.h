@@ -1,11 +1,11 @@
 #pragma once
-#include <deque>
 #include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
 
 #include "foundation/ActorThatPools.h"
+#include "foundation/FastQueue.h"
 
 namespace game {
 
@@ -36,7 +36,10 @@ private:
     void issue(ActorThatPools& item);
     void takeOffTheList(ActorThatPools& item);
 
-    std::unordered_map<std::string, std::deque<Ref<ActorThatPools>>> objectPool;
+    using Queue = FastQueue<Ref<ActorThatPools>>;  // a ring: what comes and goes all the time allocates nothing
+    Queue& queueOf(const std::string& key) { return objectPool.try_emplace(key, 32, 32).first->second; }
+
+    std::unordered_map<std::string, Queue> objectPool;
     std::vector<Ref<ActorThatPools>> activeItems_, itemsToPool;
     int gaps_ = 0;
     std::shared_ptr<ActorObjectPool*> self_ = std::make_shared<ActorObjectPool*>(this);

@@ -96,7 +96,7 @@ T* componentAs(Component* component) {
 template <class T>
 constexpr unsigned overriddenHooks() {
     return ENGINE_HOOK(kStart, start) | ENGINE_HOOK(kUpdate, update) | ENGINE_HOOK(kLateUpdate, lateUpdate) |
-           ENGINE_HOOK(kStep, step) | ENGINE_HOOK(kContactStays, contactStays) | ENGINE_HOOK(kCameraDrew, cameraDrew);
+           ENGINE_HOOK(kStep, step) | ENGINE_HOOK(kCameraDrew, cameraDrew);
 }
 #undef ENGINE_HOOK
 }  // namespace detail

@@ -15,7 +15,7 @@ class Asset;
 class Component;
 
 /// What a component overrides; the frame calls nothing else.
-enum Hook : unsigned { kStart = 1, kUpdate = 2, kLateUpdate = 4, kStep = 8, kContactStays = 16, kCameraDrew = 32 };
+enum Hook : unsigned { kStart = 1, kUpdate = 2, kLateUpdate = 4, kStep = 8, kCameraDrew = 16 };
 
 struct FieldRow {
     std::string_view name;

@@ -14,7 +14,7 @@ const std::vector<PairFinder::Pair>& PairFinder::find(const Layers& layers) {
     std::array<int, 32> order;
     std::iota(order.begin(), order.end(), 0);
     const auto count = [this](int layer) { return boxes_[std::size_t(layer)].size(); };
-    std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return count(a) < count(b); });
+    std::sort(order.begin(), order.end(), [&](int a, int b) { return std::pair(count(a), a) < std::pair(count(b), b); });
 
     // Who comes later looks for those before it; the last ones, who are the most, need not be in the grid at all.
     LayerMask later{}, entered{};

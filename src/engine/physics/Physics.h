@@ -37,8 +37,8 @@ private:
     void tellContacts();
     static void tell(const Contact& contact, void (Component::*what)(Collider&));
 
-    // Each keeps its place while it is off, which is null then. So they stay in the order in which they lie in memory,
-    // however often pools hand them out, and going through them costs half.
+    // Each keeps its place, which is null while it is off. So they stay in the order in which they lie in memory, however
+    // often pools hand them out, and are quicker to go through.
     std::vector<Collider*> active_;
     std::vector<int> freePlaces_;
     std::uint32_t visits_ = 0;
