@@ -27,7 +27,7 @@ std::vector<std::string> allModels() {
 /// Turns it a little and fits it into a unit around a place.
 void show(MeshRenderer& renderer, const Vector3& middle) {
     SceneObject& object = renderer.object();
-    object.setLocalEulerAngles({0, 30, 0});
+    object.setLocalEulerAngles({0, 150, 0});  // faces look at us
     const Vector3 half = renderer.mesh->bounds().extents;
     object.setLocalScale(Vector3::one * (0.42f / std::max({half.length() * 0.8f, half.x, half.y, 1e-6f})));
     object.setPosition(middle - object.toWorld(renderer.mesh->bounds().center));

@@ -30,7 +30,7 @@ constexpr char kModelVertex[] = R"(
     void main() {
         vec4 local = vec4(position, 1);
         gl_Position = view * vec4(dot(toX, local), dot(toY, local), dot(toZ, local), 1);
-        vec4 own = color * surface * tint;
+        vec4 own = color * tint;
         #ifdef LIT
         // A scale that is not the same along all axes bends normals the other way.
         vec3 scale = toX.xyz * toX.xyz + toY.xyz * toY.xyz + toZ.xyz * toZ.xyz;
@@ -38,8 +38,9 @@ constexpr char kModelVertex[] = R"(
         way = normalize(vec3(dot(toX.xyz, way), dot(toY.xyz, way), dot(toZ.xyz, way)));
         // Soft light that reaches round the edge of a shape, so that no side is black.
         own.rgb *= lightColor.rgb * (0.5 + 0.5 * dot(way, light.xyz)) + fillColor.rgb * (0.5 + 0.5 * dot(way, fill.xyz));
-        own.rgb = mix(vec3(dot(own.rgb, vec3(0.3, 0.59, 0.11))), own.rgb, mood.x) * mood.y;
+        own.rgb = min(mix(vec3(dot(own.rgb, vec3(0.3, 0.59, 0.11))), own.rgb, mood.x) * mood.y, 1);
         #endif
+        own *= surface;  // last, so that what has lost its colours can be all gold
         float alpha = mood.z < 0 ? 1 : own.a * mood.z;
         paint = vec4(clamp(own.rgb, 0, 1) * alpha, alpha * (1 - mood.w));
         place = uv * texturePlace.xy + texturePlace.zw;
