@@ -1,0 +1,33 @@
+#include "progression/VerticalProgressionController.h"
+
+#include <algorithm>
+
+#include "gameflow/DailyMissionController.h"
+
+namespace game {
+
+COMPONENT(VerticalProgressionController) { FIELD(activeAbilities); }
+
+bool VerticalProgressionController::isAbilityActive(AbilityType type) const {
+    return std::ranges::any_of(activeAbilities, [&](const auto& ability) { return ability->type == type; }) &&
+           !DailyMissionController::instance()->currentDailyMission;
+}
+
+float VerticalProgressionController::stackedMagnitudeForActiveAbility(AbilityType type) const {
+    float sum = 0;
+    for (const Ref<PilotAbility>& ability : activeAbilities)
+        if (ability->type == type) sum += float(ability->magnitude);
+    return sum;
+}
+
+float VerticalProgressionController::stackedMagnitudeForActiveAbilityWithConditions(AbilityType type,
+                                                                                    const std::string& characterID,
+                                                                                    const std::string& weaponId) const {
+    float sum = 0;
+    for (const Ref<PilotAbility>& ability : activeAbilities)
+        if (ability->type == type && ability->usesThisPilotAndWeapon(characterID, weaponId))
+            sum += float(ability->magnitude);
+    return sum;
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include "foundation/SingletonNode.h"
+#include "progression/PilotAbility.h"
+
+namespace game {
+
+/// Knows which abilities the current pilot has in this run.
+class VerticalProgressionController : public SingletonNode<VerticalProgressionController> {
+public:
+    std::vector<Ref<PilotAbility>> activeAbilities;
+
+    /// None counts during a daily mission.
+    bool isAbilityActive(AbilityType type) const;
+    /// The sum of all of that kind.
+    float stackedMagnitudeForActiveAbility(AbilityType type) const;
+    float stackedMagnitudeForActiveAbilityWithConditions(AbilityType type, const std::string& characterID,
+                                                         const std::string& weaponId) const;
+};
+
+}  // namespace game
