@@ -1,1 +1,3 @@
-int main() { return 0; }
+#include "engine/Program.h"
+
+int main(int argc, char** argv) { return engine::runProgram({argv + 1, argv + argc}, "Skies", "main"); }

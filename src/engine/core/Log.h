@@ -22,5 +22,8 @@ using Listener = std::function<void(Channel, const std::string& text)>;
 /// Returns the one before. Lines may come from any thread, one at a time.
 Listener listen(Listener listener);
 
+/// The first error since the last time this was asked; empty if all went well.
+std::string takeFirstError();
+
 }  // namespace log
 }  // namespace engine

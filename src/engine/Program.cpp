@@ -1,0 +1,108 @@
+#include "engine/Program.h"
+
+#include <SDL.h>
+
+#include <chrono>
+#include <cstdio>
+#include <random>
+#include <stdexcept>
+#include <thread>
+
+#include "engine/RunOptions.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/data/Assets.h"
+#include "engine/data/DataFolder.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/services/Outside.h"
+#include "engine/sound/Sound.h"
+
+namespace engine {
+namespace {
+
+/// Beside the program or above it, wherever it was built.
+std::string contentFolder() {
+    const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
+    for (std::filesystem::path folder = program.parent_path();; folder = folder.parent_path()) {
+        if (std::filesystem::is_directory(folder / "content")) return folder / "content";
+        if (folder == folder.parent_path()) throw std::runtime_error("there is no folder \"content\" at or above " + program.string());
+    }
+}
+
+void openOutside(const RunOptions& options) {
+    Outside& outside = Outside::current();
+    if (!options.isRepeatable()) outside.useThisDevice();
+    if (!options.data.empty() || !options.isRepeatable())
+        outside.keepDataIn(options.data.empty() ? usualDataFolder() : std::filesystem::path(options.data));
+    for (const auto& [key, value] : options.settings) outside.set(key, value);
+    Random::seed(options.seed.value_or(options.isRepeatable() ? 1 : std::random_device()()));
+}
+
+void openDevices(const RunOptions& options, const std::string& title) {
+    PlatformFacts& facts = platformFacts();
+    const auto unseen = options.picture.empty() ? Screen::Kind::none : Screen::Kind::picture;
+    Screen::open(options.headless ? unseen : Screen::Kind::window, facts.screenWidth, facts.screenHeight, title);
+    if (!options.headless && Screen::kind() != Screen::Kind::window)
+        throw std::runtime_error("The game needs a display. Without one it can run as: --headless --seconds 30 --picture FILE");
+    if (!options.isRepeatable()) {
+        if (facts.graphicsName == PlatformFacts().graphicsName) facts.graphicsName = Screen::graphicsDevice();
+        SDL_GetDisplayDPI(0, &facts.dpi, nullptr, nullptr);
+    }
+    if (!options.headless) {
+        Input::openDevices();
+        Sound::openDevice();
+    }
+    if (!options.input.empty()) Input::replay(options.input);
+    if (!options.record.empty()) Input::record(options.record);
+}
+
+void runFrames(const RunOptions& options) {
+    using Clock = std::chrono::steady_clock;
+    World& world = World::current();
+    const int rate = options.rate ? options.rate : options.isRepeatable() ? 60 : 0;
+    const auto start = Clock::now();
+    const auto sinceStart = [&] { return std::chrono::duration<double>(Clock::now() - start).count(); };
+    for (std::int64_t frame = 1; !world.shouldQuit; ++frame) {
+        const double end = rate ? double(frame) / rate : sinceStart();
+        if (options.seconds > 0 && end > options.seconds + 1e-6) break;
+        if (rate && !options.headless) std::this_thread::sleep_for(std::chrono::duration<double>(end - sinceStart()));
+        world.frame(end - Time::real);
+    }
+}
+
+int play(const RunOptions& options, const std::string& title, const std::string& firstScene) {
+    const struct ScreenCloser {
+        ~ScreenCloser() { Screen::close(); }
+    } closesLast;  // what is in the world may hold on to pictures
+    log::takeFirstError();
+    World world;
+    openOutside(options);
+    Assets::current().readFolder(contentFolder());
+    openDevices(options, title);
+    if (!Assets::current().loadScene(options.scene.empty() ? firstScene : options.scene)) return 1;
+    runFrames(options);
+    if (!options.picture.empty()) {
+        Screen::capture(options.picture);
+        world.frame(0);
+    }
+    return world.exitCode;
+}
+
+}  // namespace
+
+int runProgram(const std::vector<std::string>& arguments, const std::string& title, const std::string& firstScene) {
+    try {
+        const RunOptions options = RunOptions::parse(arguments);
+        if (options.help) return std::printf("%s", RunOptions::describe().c_str()), 0;
+        const int exitCode = play(options, title, firstScene);
+        const std::string error = log::takeFirstError();
+        if (!options.headless || error.empty()) return exitCode;
+        std::fprintf(stderr, "The run failed: %s\n", error.c_str());
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+    }
+    return 1;
+}
+
+}  // namespace engine
