@@ -19,7 +19,7 @@ const FontFace& FontFace::open(const std::filesystem::path& file, int index) {
         if (FT_Init_FreeType(&made)) throw std::runtime_error("the font library does not start");
         return made;
     }();
-    static std::map<std::pair<std::filesystem::path, int>, const FontFace*> opened;
+    static auto& opened = *new std::map<std::pair<std::filesystem::path, int>, const FontFace*>;
     const FontFace*& known = opened[{file, index}];
     if (known) return *known;
 
