@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Assets.h"
+#include "engine/draw/PaintedText.h"
 
 namespace engine {
 
@@ -28,6 +29,18 @@ const Font& Font::standard() {
     return *font;
 }
 
+void Font::prepare(std::string_view letters, float size, bool bold) const {
+    TextStyle style;
+    style.font = this;
+    style.size = size;
+    style.bold = bold;
+    style.wraps = false;
+    style.hasTags = false;
+    PaintedText text;
+    text.layout.lay(letters, style, {});
+    text.prepare(1);
+}
+
 const std::vector<FontPart>& Font::faces() const {
     if (!opened_) {
         opened_ = true;
@@ -40,6 +53,10 @@ const std::vector<FontPart>& Font::faces() const {
                 log::error(problem.what());
             }
         }
+        if (!faces_.empty()) {
+            const FontPart& usual = faces_[std::size_t(partFor('x'))];
+            ascent_ = usual.face->ascent() * usual.scale, descent_ = usual.face->descent() * usual.scale;
+        }
     }
     return faces_;
 }
@@ -50,8 +67,5 @@ int Font::partFor(char32_t letter) const {
         if (all[i].face->has(letter)) return int(i);
     return 0;
 }
-
-float Font::ascent() const { return faces().empty() ? 0.8f : faces_[0].face->ascent() * faces_[0].scale; }
-float Font::descent() const { return faces().empty() ? 0.2f : faces_[0].face->descent() * faces_[0].scale; }
 
 }  // namespace engine

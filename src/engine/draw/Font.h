@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/Component.h"
@@ -24,18 +25,22 @@ public:
     /// The one that content calls "Interface".
     static const Font& standard();
 
+    /// Draws these letters ahead of time, `size` pixels to the em.
+    void prepare(std::string_view letters, float size, bool bold = false) const;
+
     /// Opens the parts at first use. One that cannot be read is named once in the log and left out.
     const std::vector<FontPart>& faces() const;
     /// The number of the part for a letter; the first where none has it.
     int partFor(char32_t letter) const;
 
-    // Of a line, in ems.
-    float ascent() const;
-    float descent() const;
+    // Of a line, in ems: those of the part that has the plain letters.
+    float ascent() const { return faces(), ascent_; }
+    float descent() const { return faces(), descent_; }
 
 private:
     mutable std::vector<FontPart> faces_;
     mutable bool opened_ = false;
+    mutable float ascent_ = 0.8f, descent_ = 0.2f;
 };
 
 }  // namespace engine

@@ -10,6 +10,7 @@ namespace engine {
 
 namespace {
 constexpr float kGreatestEm = 400;  // pixels; larger letters are stretched
+constexpr float kSmallEm = 32;      // smaller ones stand on quarters of a pixel, else their distances would look uneven
 }
 
 void PaintedText::paint(Painter& painter, const Matrix4& toPainter, const Color& color, float pixelsPerUnit) {
@@ -65,7 +66,7 @@ void PaintedText::prepare(float size) {
     for (const TextLayout::Glyph& glyph : layout.glyphs()) {
         const float em = glyph.size * size, drawn = std::fmin(em, kGreatestEm), stretch = em / drawn;
         const Vector2 place = glyph.place * size;
-        const float x = std::floor(place.x * 4) / 4;
+        const float x = em < kSmallEm ? std::floor(place.x * 4) / 4 : std::round(place.x);
         const auto quarters = [](float value) { return std::lround(value * 4); };
         const GlyphAtlas::Place& letter =
             atlas.place({glyph.part->face, glyph.id, std::uint16_t(quarters(drawn)), std::uint8_t(quarters(x - std::floor(x))),

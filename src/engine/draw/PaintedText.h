@@ -15,6 +15,8 @@ public:
 
     /// After each change of the layout.
     void changed() { size_ = 0; }
+    /// Draws the letters for this size, so that the first `paint` need not.
+    void prepare(float pixelsPerUnit);
     /// `toPainter` takes the room of the layout to the painter's places. Those are pixels when `pixelsPerUnit` is 0;
     /// in the world it says how large a unit of the layout shows.
     void paint(Painter& painter, const Matrix4& toPainter, const Color& color, float pixelsPerUnit = 0);
@@ -26,7 +28,6 @@ private:
         int style;
     };
     void chooseSize(float wanted);
-    void prepare(float size);
 
     std::vector<Quad> quads_;
     float size_ = 0;  // pixels per unit for which the letters were drawn
