@@ -42,7 +42,21 @@ public:
 protected:
     using Component::stop;
 
-    float lastShotTime = -1;
+    /// Seconds before the first shot and between the later ones.
+    struct Delays {
+        float first, next;
+    };
+    /// In a faster game, and with what chance adds. It holds until the next `restart`.
+    Delays chooseDelays(float baseDelay) const;
+    /// How guns of the player's side fire by themselves: from anywhere, at their own pace whatever the difficulty.
+    Routine fireFromAnywhere();
+    static bool gameIsPaused();
+    /// One bullet, straight ahead.
+    void fire(const Ref<Bullet>& bulletTemplate);
+    /// In any case; `handleSoundEvent` leaves it to chance.
+    void playShootSound();
+
+    double lastShotTime = -1;
     int numberToFireRedBullet = 0;  // every how many bullets one is red; 0 is not yet worked out
     int countOfBulletsFired = 0;
 };

@@ -1,4 +1,6 @@
 #pragma once
+#include <limits>
+
 #include "foundation/ActorThatPools.h"
 #include "world/SoundEventType.h"
 
@@ -47,10 +49,24 @@ public:
     Ref<SceneObject> originalGunTransform;
 
 protected:
+    // --- What explosions consist of, for bullets that explode in their own way
+    /// One of its particle systems, by chance; where it is, or at what was hit.
+    void playExplosion(const Ref<SceneObject>& place = {});
+    void cleanUpAfter(float seconds);  // the earliest request holds; `reset` withdraws it
+    void playHitSound();
+    void enableCollider(bool enabled);
+
     Ref<BulletDestructor> destructor;
     Ref<Collider> myCollider;
     Ref<ModelSwapAnimation> swapper;
     bool sliceTime = false;  // bounds are tested every second frame
+
+private:
+    void removeRoll();
+
+    static constexpr double kNever = std::numeric_limits<double>::infinity();
+    double cleanUpTime_ = kNever;
+    bool isInFlight_ = false;
 };
 
 }  // namespace game

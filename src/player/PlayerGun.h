@@ -20,7 +20,7 @@ public:
     void activateShooting(bool canShoot) override;
     void stop() override;
     void restart() override;
-    Routine zoomly() override;
+    Routine zoomly() override { return fireFromAnywhere(); }
     void shootBullet() override;
     void created() override;
 
@@ -30,8 +30,18 @@ public:
     void activateWingCatMuzzleFlash();
 
 protected:
-    bool waitingToStop = false;
-    float muzzleCountdown = 0;
+    static inline const std::string owner = "player";  // of all bullets of this side
+
+    /// A bullet that steers at the target, if there is one.
+    void launchMissile(float damage, const Ref<SceneObject>& target, const std::string& firedBy = owner);
+    static void playWhole(ParticleSystem& system);
+
+private:
+    Routine flashMuzzle();
+    Routine hideMuzzle(Ref<ParticleSystem> system);
+
+    bool waitingToStop = false;  // a muzzle is about to be hidden
+    float muzzleCountdown = 0;   // seconds the flash still stays on
     bool muzzleIsFlashing = false;
 };
 

@@ -1,0 +1,32 @@
+#pragma once
+#include <unordered_map>
+#include <vector>
+
+#include "foundation/SingletonNode.h"
+
+namespace game {
+
+class CockpitGunSlot;
+class FiringSequenceItem;
+
+/// Shows the ship's firing ring in the cockpit, and which slot fires.
+class CockpitGunBattery : public SingletonNode<CockpitGunBattery> {
+public:
+    std::vector<Ref<CockpitGunSlot>> gunSlots;
+    Ref<SceneObject> cursor;
+    Color firingColor, usedColor, unusedColor;
+
+    /// None while the cockpit is not shown.
+    static Ref<CockpitGunBattery> shown();
+
+    /// The ring stays where it is until the next call.
+    void SetFiringSequence(const std::vector<FiringSequenceItem>& firingSequence);
+    void Fire(const FiringSequenceItem& gun);
+    void StopFiring();
+
+private:
+    std::unordered_map<const FiringSequenceItem*, Ref<CockpitGunSlot>> slotsByGun;
+    Ref<CockpitGunSlot> lastFired;
+};
+
+}  // namespace game
