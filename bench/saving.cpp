@@ -1,4 +1,4 @@
-// How long the game stands still while it saves a store of 2,000 keys.
+// How long the game stands still while it saves a store of 2,000 keys and hands it to the cloud.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -6,19 +6,26 @@
 #include <vector>
 
 #include "engine/core/World.h"
-#include "engine/data/DataFolder.h"
-#include "store/PersistentStorage.h"
+#include "store/EconomyController.h"
+
+using game::EconomyController;
 
 int main() {
     engine::World world;
-    game::PersistentStorage store(engine::dataFolder() / "core.dmp");
-    for (int i = 0; i < 2000; ++i) store.setInt("goodguy_number_" + std::to_string(i) + "_unlocked", i);
+    auto& economy = world.add("Economy").add<EconomyController>();
+    economy.bootstrap();
+    EconomyController::setPlayerStringForKey("PlayerIsOnNewCloudSaveSystem", "YES");
+    for (int day = 0; economy.allStateKeys().size() < 2000; ++day)
+        EconomyController::setPlayerStringForKey("dailymissioncompleted-" + std::to_string(2020 + day / 336) + "-" +
+                                                     std::to_string(day / 28 % 12) + "-" + std::to_string(day % 28),
+                                                 "YES");
     std::vector<double> times;
     for (int i = 0; i < 100; ++i) {
         std::this_thread::sleep_for(std::chrono::milliseconds(30));  // the game goes on, and the disk catches up
         const auto start = std::chrono::steady_clock::now();
-        if (!store.save()) return 1;
+        EconomyController::save();
         times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        world.frame(1 / 60.0);
     }
     std::printf("first save of a run: %.2f ms\n", times.front());
     std::sort(times.begin(), times.end());

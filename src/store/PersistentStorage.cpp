@@ -1,7 +1,9 @@
 #include "store/PersistentStorage.h"
 
+#include <algorithm>
 #include <charconv>
 #include <filesystem>
+#include <numeric>
 
 #include "config/EnvironmentController.h"
 #include "engine/core/Base64.h"
@@ -50,11 +52,11 @@ std::string unobfuscate(std::string_view text, const std::u16string& key) {
     return engine::toUtf8(units);
 }
 
-/// Sums up to 32 bits and wraps.
+/// The sum of its 16-bit units; it wraps.
 uint32_t checksumForString(std::string_view text) {
-    uint32_t sum = 0;
-    for (const char16_t unit : engine::toUtf16(text)) sum += unit;
-    return sum;
+    const auto sumOf = [](const auto& units) { return std::accumulate(units.begin(), units.end(), uint32_t(0)); };
+    const bool isPlain = std::all_of(text.begin(), text.end(), [](char c) { return static_cast<signed char>(c) >= 0; });
+    return isPlain ? sumOf(text) : sumOf(engine::toUtf16(text));
 }
 
 /// A separator inside a text would tear the entry apart when it is read back, and with it the whole file.

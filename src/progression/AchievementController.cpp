@@ -1,0 +1,7 @@
+#include "progression/AchievementController.h"
+
+namespace game {
+
+COMPONENT(AchievementController) {}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "progression/GoldenTicketShop.h"
+
+namespace game {
+
+COMPONENT(GoldenTicketShop) { FIELD(coinExplodeOverlay); }
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/interface/RawImage.h"
+#include "foundation/SingletonNode.h"
+
+namespace game {
+
+class GoldenTicketShop : public SingletonNode<GoldenTicketShop> {
+public:
+    Ref<RawImage> coinExplodeOverlay;  // over the whole screen, shown while tickets fly
+};
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/services/Analytics.h"
+
+namespace game {
+
+/// Tells the analytics services what happens in the game.
+class ZoomlyWelkinAnalyticsController {
+public:
+    /// Once a launch.
+    static void logEventAppOpened();
+    static void logEventTicketAcquired(int tickets, std::string_view source);
+    static void logEventTicketSpent(int ticketCost, std::string_view itemPurchased);
+
+private:
+    static void log(const std::string& event, const engine::Analytics::Data& data);
+};
+
+}  // namespace game

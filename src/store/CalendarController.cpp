@@ -1,0 +1,80 @@
+#include "store/CalendarController.h"
+
+#include "foundation/MathfExtensions.h"
+#include "foundation/ZDebug.h"
+#include "store/CloudTime.h"
+#include "store/EconomyController.h"
+#include "store/TimeText.h"
+
+namespace game {
+namespace {
+
+struct CalendarDay {
+    int year, day;
+};
+
+CalendarDay today() {
+    const auto date = std::chrono::floor<std::chrono::days>(toLocalTime(CloudTime::UtcTime()));
+    const auto year = std::chrono::year_month_day(date).year();
+    const auto newYear = std::chrono::local_days(year / std::chrono::January / 1);
+    return {int(year), int((date - newYear).count()) + 1};
+}
+
+bool flagIsSet(const std::string& key) {
+    return MathfExtensions::parseBool(EconomyController::playerStringForKey(key));
+}
+
+}  // namespace
+
+void CalendarController::calculateCalendar() {
+    registerDay(today().year, today().day);
+    calculateDaysInARow();
+}
+
+void CalendarController::calculateDaysInARow() {
+    auto [year, day] = today();
+    for (daysInARow = 0; didRegisterOnDay(year, day); ++daysInARow) {
+        if (--day > 0) continue;
+        --year;
+        day = didRegisterOnDay(year, 366) ? 366 : 365;
+    }
+}
+
+void CalendarController::registerDay(int year, int day) {
+    EconomyController::setPlayerStringForKey(dayKey(year, day), "YES");
+}
+
+bool CalendarController::didRegisterOnDay(int year, int day) const { return flagIsSet(dayKey(year, day)); }
+
+std::string CalendarController::dayKey(int year, int day) {
+    return "registered_" + std::to_string(year) + "_" + std::to_string(day);
+}
+
+std::string CalendarController::collectedDayKey(int year, int day) {
+    return "collected_" + std::to_string(year) + "_" + std::to_string(day);
+}
+
+std::string CalendarController::todayCollectedKey() { return collectedDayKey(today().year, today().day); }
+
+bool CalendarController::hasCollectedTodaysDailyReward() const { return flagIsSet(todayCollectedKey()); }
+
+void CalendarController::collectTodaysDailyReward() {
+    EconomyController::setPlayerStringForKey(todayCollectedKey(), "YES");
+}
+
+void CalendarController::registerDayFromNow(int offset) {
+    const auto [year, day] = today();
+    registerDay(year, day + offset);
+    ZDebug::LogPink("REGISTER FAKEY: " + std::to_string(year) + " " + std::to_string(day + offset));
+    calculateDaysInARow();
+}
+
+void CalendarController::clearRecentRegistrations() {
+    const auto [year, day] = today();
+    for (int back = 0; back < 20; ++back)
+        if (didRegisterOnDay(year, day - back))
+            EconomyController::setPlayerStringForKey(dayKey(year, day - back), "NO");
+    calculateDaysInARow();
+}
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace game {
+
+/// Composes the screens from panels.
+class MenuController : public Component {
+public:
+    /// Tells the player that nothing can be saved until there is space again.
+    void showNoSaveSpaceFailPanel(float delay);
+};
+
+}  // namespace game

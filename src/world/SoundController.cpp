@@ -1,0 +1,11 @@
+#include "world/SoundController.h"
+
+#include "world/AudioSourceController.h"
+
+namespace game {
+
+COMPONENT(SoundController) {}
+
+Ref<AudioSourceController> SoundController::playSoundEvent(SoundEventType) { return {}; }
+
+}  // namespace game
