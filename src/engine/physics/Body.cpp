@@ -1,5 +1,7 @@
 #include "engine/physics/Body.h"
 
+#include "engine/physics/Physics.h"
+
 namespace engine {
 
 COMPONENT(Body) {
@@ -8,6 +10,9 @@ COMPONENT(Body) {
     FIELD(gravity);
     FIELD(bounce);
     FIELD(friction);
+    FIELD(velocity);
 }
+
+void Body::created() { Physics::current().bodyCame(); }
 
 }  // namespace engine

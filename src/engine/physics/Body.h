@@ -10,9 +10,20 @@ class Body : public Component {
 public:
     bool kinematic = false;
     float mass = 1;
-    float gravity = 1;  // how much of the usual 9.81
+    float gravity = 1;  // how much of the usual one
     float bounce = 0;   // 0 to 1
     float friction = 0.5f;
+    Vector3 velocity;  // units per second; setting it wakes the body
+
+    /// It lies still, and costs nothing until something touches it or the game moves it.
+    bool isAsleep() const { return asleep_; }
+
+    void created() override;
+    void disabled() override { velocity = {}; }
+
+private:
+    friend class BodyWorld;
+    bool asleep_ = false;
 };
 
 }  // namespace engine

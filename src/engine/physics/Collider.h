@@ -13,7 +13,7 @@ namespace engine {
 /// inside another is a new beginning; switching it off ends the contact without a word.
 class Collider : public Component {
 public:
-    bool solid = false;  // bodies cannot pass through it
+    bool solid = false;  // bodies cannot pass through it; counts from when it is next switched on
 
     /// The box around it in the world, as it stands now.
     virtual Bounds bounds() const = 0;
@@ -29,6 +29,7 @@ protected:
     virtual std::optional<Shape> shape() const = 0;
 
 private:
+    friend class BodyWorld;
     friend class Physics;
     int place_ = -1;           // among all that were ever on
     std::uint32_t visit_ = 0;  // a new number each time it is switched on; 0 while it is off

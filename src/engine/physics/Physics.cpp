@@ -3,9 +3,13 @@
 #include <algorithm>
 
 #include "engine/physics/Body.h"
+#include "engine/physics/BodyWorld.h"
 #include "engine/physics/Collider.h"
 
 namespace engine {
+
+Physics::Physics() = default;
+Physics::~Physics() = default;
 
 void Physics::switchOn(Collider& collider) {
     if (collider.place_ < 0 && freePlaces_.empty()) {
@@ -17,20 +21,29 @@ void Physics::switchOn(Collider& collider) {
     }
     active_[std::size_t(collider.place_)] = &collider;
     collider.visit_ = ++visits_;
+    if (!collider.solid || !collider.shape()) return;
+    if (!bodies_) bodies_ = std::make_unique<BodyWorld>();
+    bodies_->add(collider);
 }
 
 void Physics::switchOff(Collider& collider) {
     active_[std::size_t(collider.place_)] = nullptr;
     collider.visit_ = 0;
+    if (bodies_) bodies_->remove(collider);
 }
 
 void Physics::forget(Collider& collider) {
     if (collider.place_ >= 0) freePlaces_.push_back(std::exchange(collider.place_, -1));
 }
 
+void Physics::bodyCame() {
+    if (bodies_) bodies_->bodiesChanged();
+}
+
 // --- Contacts
 
 void Physics::step() {
+    if (bodies_) bodies_->step();
     findContacts();
     tellContacts();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <limits>
+#include <memory>
 #include <optional>
 #include <vector>
 
@@ -9,10 +10,14 @@
 
 namespace engine {
 
+class BodyWorld;
+
 /// Tells colliders whom they touch, and finds what rays hit: `Physics::current().nearest(camera->screenRay(finger), 150)`.
 /// Rays see everything as it stands at this moment.
 class Physics : public System {
 public:
+    Physics();
+    ~Physics() override;
     static Physics& current() { return World::current().get<Physics>(); }
 
     static constexpr float kEndless = std::numeric_limits<float>::infinity();
@@ -24,6 +29,7 @@ public:
     void step() override;
 
 private:
+    friend class Body;
     friend class Collider;
     struct Contact {
         std::uint64_t visits;  // of both colliders: other ones when one of them was off in between
@@ -33,6 +39,7 @@ private:
     void switchOn(Collider& collider);
     void switchOff(Collider& collider);
     void forget(Collider& collider);
+    void bodyCame();
     void findContacts();
     void tellContacts();
     static void tell(const Contact& contact, void (Component::*what)(Collider&));
@@ -44,6 +51,7 @@ private:
     std::uint32_t visits_ = 0;
     PairFinder finder_;
     std::vector<Contact> touching_, found_;
+    std::unique_ptr<BodyWorld> bodies_;  // only where there is something solid
 };
 
 }  // namespace engine
