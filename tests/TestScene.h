@@ -29,12 +29,13 @@ public:
     /// An object with this one component, whose fields are set before it wakes.
     template <class T>
     T* add(const Fields& fields = {}, engine::SceneObject* parent = nullptr) {
-        engine::SceneObject& object = world.addAsleep(std::string(engine::TypeOf<T>::info.name), parent);
+        const engine::TypeInfo& type = engine::TypeOf<T>::info;
+        engine::SceneObject& object = world.addAsleep(std::string(type.name), parent);
         T& component = object.add<T>();
         for (const auto& [name, value] : fields) {
-            const engine::FieldRow* row = component.type().field(name);
+            const engine::FieldRow* row = type.field(name);
             if (row) row->kind->assign(row->address(static_cast<engine::Object*>(&component)), value);
-            else ADD_FAILURE() << component.type().name << " has no field " << name;
+            else ADD_FAILURE() << type.name << " has no field " << name;
         }
         world.wakeUp(object);
         return &component;

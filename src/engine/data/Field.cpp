@@ -118,6 +118,12 @@ void parseField(const std::string& text, Rect& value) {
 }
 std::string printField(const Rect& r) { return printNumbers(r.x, r.y, r.width, r.height); }
 
+void parseField(const std::string& text, Bounds& value) {
+    const auto n = readNumbers<6>(text, "six numbers: the middle and half the size");
+    value = {{n[0], n[1], n[2]}, {n[3], n[4], n[5]}};
+}
+std::string printField(const Bounds& b) { return printNumbers(b.center, b.extents); }
+
 void parseField(const std::string& text, Quaternion& value) {
     const auto n = readNumbers<3>(text, "three angles");
     value = Quaternion::euler(n[0], n[1], n[2]);

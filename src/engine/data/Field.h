@@ -67,6 +67,8 @@ inline constexpr bool isPlainField<Color> = true;
 template <>
 inline constexpr bool isPlainField<Rect> = true;
 template <>
+inline constexpr bool isPlainField<Bounds> = true;
+template <>
 inline constexpr bool isPlainField<Curve> = true;
 template <>
 inline constexpr bool isPlainField<LayerMask> = true;
@@ -88,6 +90,7 @@ void parseField(const std::string& text, Vector4& value);
 void parseField(const std::string& text, Quaternion& value);
 void parseField(const std::string& text, Color& value);
 void parseField(const std::string& text, Rect& value);
+void parseField(const std::string& text, Bounds& value);
 void parseField(const std::string& text, Curve& value);
 void parseField(const std::string& text, LayerMask& value);
 std::string printField(bool value);
@@ -106,6 +109,7 @@ std::string printField(const Vector4& value);
 std::string printField(const Quaternion& value);
 std::string printField(const Color& value);
 std::string printField(const Rect& value);
+std::string printField(const Bounds& value);
 std::string printField(const Curve& value);
 std::string printField(const LayerMask& value);
 template <class T>

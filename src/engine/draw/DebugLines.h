@@ -13,19 +13,21 @@ class DebugLines : public System {
 public:
     static DebugLines& current() { return World::current().get<DebugLines>(); }
 
-    bool areShown = false;
-    /// Stands for so many seconds of game time, at least one frame.
-    void add(const Vector3& from, const Vector3& to, const Color& color, float seconds = 0);
-
-    void paint(Painter& painter, const Camera& camera) const;
-    void frameEnds() override;
-
-private:
     struct Line {
         Vector3 from, to;
         Color color;
         double end;
     };
+    bool areShown = false;
+    /// Stands for so many seconds of game time, at least one frame.
+    void add(const Vector3& from, const Vector3& to, const Color& color, float seconds = 0);
+
+    const std::vector<Line>& lines() const { return lines_; }
+
+    void paint(Painter& painter, const Camera& camera) const;
+    void frameEnds() override;
+
+private:
     std::vector<Line> lines_;
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "toolkit/geometry/CurveGizmo.h"
 #include "toolkit/geometry/Interpolation.h"
 
 namespace Tessera {
@@ -39,6 +40,10 @@ Vector3 CatmulRomSpline::Velocity(Points points, float t) {
     const auto [p, u] = evenPlace(points, t);
     const Vector3 &a = p[0], &b = p[1], &c = p[2], &d = p[3];
     return 1.5f * (3 * b - a - 3 * c + d) * (u * u) + (2 * a - 5 * b + 4 * c - d) * u + 0.5f * c - 0.5f * a;
+}
+
+void CatmulRomSpline::GizmoDraw(Points points, float t) {
+    drawCurveGizmo([&](float at) { return Interp(points, at); }, t, Velocity(points, t));
 }
 
 Vector3 CatmulRomSpline::InterpConstantSpeed(Points points, float t) {

@@ -16,6 +16,7 @@ public:
     static engine::Vector3 InterpConstantSpeed(Points points, float t);
     /// Per section, not per whole line.
     static engine::Vector3 Velocity(Points points, float t);
+    static void GizmoDraw(Points points, float t);
 };
 
 }  // namespace Tessera

@@ -15,6 +15,7 @@ struct CubicBez {
         return (9 * ctrl1 - 3 * st - 9 * ctrl2 + 3 * en) * (t * t) + (6 * st - 12 * ctrl1 + 6 * ctrl2) * t + 3 * ctrl1 -
                3 * st;
     }
+    static void GizmoDraw(const Vector3& st, const Vector3& en, const Vector3& ctrl1, const Vector3& ctrl2, float t);
 };
 
 }  // namespace Tessera

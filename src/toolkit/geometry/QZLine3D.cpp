@@ -1,5 +1,8 @@
 #include "toolkit/geometry/QZLine3D.h"
 
+#include "foundation/GizmoExtensions.h"
+#include "foundation/Gizmos.h"
+
 namespace Tessera {
 
 const QZLine3D* QZLine3D::FindFirstIntersection(const QZLine3D& line, std::span<const QZLine3D> segments,
@@ -13,6 +16,11 @@ const QZLine3D* QZLine3D::FindFirstIntersection(const QZLine3D& line, std::span<
         bestIntersection = crossing;
     }
     return first;
+}
+
+void QZLine3D::GizmoDraw() const {
+    for (const Vector3& end : {a, b}) game::GizmoExtensions::DrawCross(end, 0.02f);
+    game::Gizmos::DrawLine(a, b);
 }
 
 }  // namespace Tessera

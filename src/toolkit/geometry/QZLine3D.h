@@ -30,6 +30,7 @@ struct QZLine3D {
     /// The segment whose line is met first on the way from `line.a`, or null; `bestIntersection` is written with it.
     static const QZLine3D* FindFirstIntersection(const QZLine3D& line, std::span<const QZLine3D> segments,
                                                  Vector3& bestIntersection);
+    void GizmoDraw() const;
 };
 
 }  // namespace Tessera

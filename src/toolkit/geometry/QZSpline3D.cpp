@@ -1,5 +1,8 @@
 #include "toolkit/geometry/QZSpline3D.h"
 
+#include "foundation/GizmoExtensions.h"
+#include "foundation/Gizmos.h"
+
 namespace Tessera {
 
 using engine::Vector3;
@@ -41,6 +44,11 @@ std::vector<Vector3> QZSpline3D::ToLineStrip3D(int res) {
     }
     strip.push_back(pointList.back());
     return strip;
+}
+
+void QZSpline3D::DrawGizmos() const {
+    game::Gizmos::current().color = {1, 0, 1, 1};
+    game::GizmoExtensions::DrawLineArray(pointList);
 }
 
 }  // namespace Tessera

@@ -35,6 +35,7 @@ public:
 
     /// `res` steps from each point to the next. Fewer than three points come back as they are.
     std::vector<Vector3> ToLineStrip3D(int res);
+    void DrawGizmos() const;
 
 private:
     std::vector<Vector3> FindCPoints() const;

@@ -2,6 +2,9 @@
 
 #include <utility>
 
+#include "foundation/GizmoExtensions.h"
+#include "foundation/Gizmos.h"
+
 namespace Tessera {
 
 using engine::Vector3;
@@ -105,6 +108,13 @@ std::vector<Vector3>& QZTriangle3D::GetNormalArray(std::vector<Vector3>& array, 
 std::string QZTriangle3D::toString() const {
     const auto text = Vector3Extensions::ToStringBetter;
     return "QZTriangle3D: " + text(a) + "," + text(b) + "," + text(c);
+}
+
+void QZTriangle3D::DrawGizmos() const {
+    for (const QZLine3D& line : Lines()) game::Gizmos::DrawLine(line.a, line.b);
+    game::GizmoExtensions::DrawCross(centroid, 0.1f);
+    game::Gizmos::DrawRay(centroid, normal);
+    game::GizmoExtensions::DrawWireCircle(circumcenter, radius);
 }
 
 }  // namespace Tessera

@@ -53,6 +53,7 @@ public:
     std::vector<Vector3> GetNormalArray() const { return {normal, normal, normal}; }
 
     std::string toString() const;
+    void DrawGizmos() const;
 };
 
 }  // namespace Tessera

@@ -14,6 +14,7 @@ struct QuadBez {
     static Vector3 Velocity(const Vector3& st, const Vector3& en, const Vector3& ctrl, float t) {
         return (2 * st - 4 * ctrl + 2 * en) * t + 2 * ctrl - 2 * st;
     }
+    static void GizmoDraw(const Vector3& st, const Vector3& en, const Vector3& ctrl, float t);
 };
 
 }  // namespace Tessera

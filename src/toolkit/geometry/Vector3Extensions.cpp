@@ -1,8 +1,16 @@
 #include "toolkit/geometry/Vector3Extensions.h"
 
+#include "engine/core/SceneObject.h"
+
 namespace Tessera {
 
 using engine::Vector3;
+
+std::vector<Vector3> Vector3Extensions::PositionsOf(std::span<const engine::Ref<engine::SceneObject>> transforms) {
+    std::vector<Vector3> positions;
+    for (const auto& transform : transforms) positions.push_back(transform->position());
+    return positions;
+}
 
 Vector3 Vector3Extensions::RotateX(const Vector3& v, float angle) {
     const float c = std::cos(angle), s = std::sin(angle);

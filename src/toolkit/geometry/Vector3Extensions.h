@@ -1,5 +1,12 @@
 #pragma once
+#include <vector>
+
+#include "engine/core/Ref.h"
 #include "toolkit/geometry/VectorExtensions.h"
+
+namespace engine {
+class SceneObject;
+}
 
 namespace Tessera {
 
@@ -11,6 +18,8 @@ class Vector3Extensions : public VectorExtensions<engine::Vector3> {
 public:
     static bool IsNAN(const Vector3& v) { return std::isnan(v.x) || std::isnan(v.y) || std::isnan(v.z); }
     static bool IsVector3ofVector4Zero(const Vector4& v) { return v.x == 0 && v.y == 0 && v.z == 0; }
+    /// Where objects stand, for all that takes a list of points.
+    static std::vector<Vector3> PositionsOf(std::span<const engine::Ref<engine::SceneObject>> transforms);
     static Vector3 ClampToBounds(const Vector3& v, const engine::Bounds& box) {
         return GetMax(box.min(), GetMin(box.max(), v));
     }
