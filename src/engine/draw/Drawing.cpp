@@ -41,12 +41,18 @@ void Drawing::sceneEnds() {
     sceneMaterials_.clear();
 }
 
+/// Whether something waits for this camera to have drawn.
+static bool isHeard(const Camera& camera) {
+    return std::ranges::any_of(camera.object().components(), [](const Component* each) { return each->type().hooks & kCameraDrew; });
+}
+
 void Drawing::capture(std::filesystem::path file, int multiple) { captures_.push_back({std::move(file), std::max(multiple, 1)}); }
 
 void Drawing::frameBegins() { Screen::follow(); }
 
 void Drawing::draw() {
     if (!GraphicsContext::exists()) return;
+    isWatched_ = Screen::window() || !captures_.empty();
     screen_.shape(Screen::width(), Screen::height(), Screen::antialiasing());
     drawScreen(screen_, 1);
 }
@@ -56,9 +62,11 @@ void Drawing::drawScreen(RenderTarget& target, float scale) {
     for (Camera* camera : cameras_) inOrder_.insert(std::ranges::upper_bound(inOrder_, camera->depth, {}, &Camera::depth), camera);
     for (Camera* camera : inOrder_) {
         if (!camera->isActive()) continue;  // hidden by what an earlier one set off
+        if (!isWatched_ && !camera->target && !isHeard(*camera)) continue;
         if (!camera->target) World::guarded(camera, "drawing", [&] { render(*camera, target); });
         else if (scale == 1) World::guarded(camera, "drawing", [&] { render(*camera); });  // a larger copy of the screen needs it only once
     }
+    if (!isWatched_) return;
     target.resolve();
     target.bindResolved();
     glViewport(0, 0, target.width(), target.height());
@@ -131,6 +139,7 @@ void Drawing::clear(const Camera& camera) {
 }
 
 void Drawing::frameEnds() {
+    if (!isWatched_ && !captures_.empty()) draw();  // asked for after the frame was drawn
     for (const Capture& capture : std::exchange(captures_, {})) World::guarded(nullptr, "a screen capture", [&] { save(capture); });
     if (GraphicsContext::exists()) Screen::present(screen_);
 }

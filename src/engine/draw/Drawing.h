@@ -60,6 +60,8 @@ private:
     CameraView view_;
     Painter painter_;
     RenderTarget screen_;
+    /// Without a window most frames are never looked at. Of those only what the game itself may use is drawn.
+    bool isWatched_ = false;
 };
 
 }  // namespace engine
