@@ -4,11 +4,15 @@
 #include <cstdint>
 
 #include "config/Command.h"
+#include "config/ConfigurationController.h"
 #include "config/DeterministicController.h"
 #include "config/EnvironmentController.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
+#include "foundation/MathfExtensions.h"
 #include "foundation/ZDebug.h"
+#include "progression/SpecialCharacterController.h"
+#include "store/EconomyController.h"
 
 namespace game {
 namespace {
@@ -23,6 +27,11 @@ PRNG& stream(std::string_view key) {
 
 void logMissing(std::string_view what, std::string_view name) {
     ZDebug::Log("syntax error. no table entries for " + std::string(what) + ": " + std::string(name));
+}
+
+/// Where the store keeps how much more often a piece of new content comes.
+std::string boostKey(std::string_view id) {
+    return std::string(id) + "_lastMultiplier" + ConfigurationController::majorReleaseVersion();
 }
 
 }  // namespace
@@ -166,6 +175,20 @@ void LootDropTableController::ResetTableMultipliers(std::string_view tableName) 
     if (LootDropTable* loot = table(tableName)) loot->ResetAdjustedChances();
 }
 
+void LootDropTableController::resetBossesSeen() {
+    const std::string seen = EconomyController::playerStringForKey("bossesSeen", "");
+    if (seen.empty()) return;
+    LootDropTable* bosses = table("boss_spawn_table");
+    for (const std::string& boss : engine::split(seen, '|')) {
+        if (boss.empty()) continue;
+        float boost = EconomyController::playerFloatForKey(boostKey(boss), 0);
+        if (boost < 1) EconomyController::setPlayerFloatForKey(boostKey(boss), boost = 1);
+        // Set, not multiplied: a boss that was met stands at 0.
+        if (bosses) bosses->setMultiplierWithAltKey(boss, boost);
+    }
+    EconomyController::setPlayerStringForKey("bossesSeen", "");
+}
+
 void LootDropTableController::addLootEntry(Command& command) {
     if (command.argCount() < 4) return command.setError("syntax error. lootEntry <tableName> <lootKey> <chancePoints>");
     const int points = command.intForArg(3);
@@ -185,6 +208,32 @@ void LootDropTableController::addChunkedLootEntry(Command& command) {
 void LootDropTableController::lootDrop(Command& command) {
     if (command.argCount() < 3) return command.setError("syntax error. lootDrop <tableName> <variableName>");
     EnvironmentController::addEnvironmentValueForKey(dropLoot(command[1]), command[2]);
+}
+
+void LootDropTableController::adjustNewContentWeightings(Command& command) {
+    const auto multiplier = MathfExtensions::tryParseFloat(command[6]);
+    if (!multiplier)
+        return command.setError("syntax error. adjustWeighting <lootKey> <contentId> <tableName> <-> <-> <multiplier>");
+    if (!(*multiplier > 1)) return;
+    const std::string &key = command[1], &id = command[2], &tableName = command[3];
+
+    float boost = EconomyController::playerFloatForKey(boostKey(id), 0);
+    if (boost < 1) {
+        boost = boost > 0 ? 1 : *multiplier;
+        EconomyController::setPlayerFloatForKey(boostKey(id), boost);
+    }
+    AdjustLootMultiplier(tableName, key, boost, true);
+    AddAlternateLootKey(tableName, key, id);
+}
+
+void LootDropTableController::adjustPilotPrizeMachineWeighting(Command& command) {
+    const auto multiplier = MathfExtensions::tryParseFloat(command[5]);
+    if (!multiplier)
+        return command.setError("syntax error. adjustWeightingPilots <pilotBlock> <tableName> <-> <-> <multiplier>");
+    if (!(*multiplier > 1)) return;
+    for (const CharacterMeta* pilot :
+         SpecialCharacterController::instance()->getCharactersFromCharacterBlock(command[1]))
+        AdjustLootMultiplierInChunkedTable(command[2], pilot->characterID, *multiplier, true);
 }
 
 }  // namespace game

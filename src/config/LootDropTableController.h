@@ -46,11 +46,17 @@ public:
                                             bool keep);
     void AddAlternateLootKey(std::string_view tableName, std::string_view lootKey, std::string_view alternateLootKey);
     void ResetTableMultipliers(std::string_view tableName);
+    /// The bosses met in this run may come again, with the weight they have by now.
+    void resetBossesSeen();
 
     // --- Script commands
     void addLootEntry(Command& command);
     void addChunkedLootEntry(Command& command);
     void lootDrop(Command& command);
+    /// New content comes more often at first. The boost is stored for each release and fades as the content is seen.
+    void adjustNewContentWeightings(Command& command);
+    /// The pilots of a block come more often out of a prize machine.
+    void adjustPilotPrizeMachineWeighting(Command& command);
 
 private:
     struct Chunk {

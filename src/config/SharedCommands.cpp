@@ -10,6 +10,7 @@
 #include "config/Randomness.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/ZDebug.h"
+#include "ui/LocalizationController.h"
 
 namespace game {
 namespace {
@@ -88,6 +89,12 @@ void postNotification(Command& command) {
     NotificationServer::instance().postNotification(command[1], command.argCount() > 2 ? Value(command[2]) : Value());
 }
 
+void showStatus(Command& command) {
+    if (!SharedCommands::checkArgCount(command, 2)) return;
+    NotificationServer::instance().postNotification("ShowStatusBannerNotification",
+                                                    LocalizationController::stringForKey(command[1]));
+}
+
 /// Words that store their second argument under the first, behind a text of their own.
 constexpr struct {
     std::string_view word, keyPrefix;
@@ -120,6 +127,7 @@ void SharedCommands::registerSharedCommands() {
     dispatcher.registerFunction("tallCharacter", tallCharacter);
     dispatcher.registerFunction("secretCharacter", secretCharacter);
     dispatcher.registerFunction("postNotification", postNotification);
+    dispatcher.registerFunction("showStatus", showStatus);
     dispatcher.registerFunction("echo", [](Command&) {});
     dispatcher.registerFunction("roll", Randomness::roll);
     dispatcher.registerFunction("randomRange", Randomness::random);
@@ -135,6 +143,8 @@ void SharedCommands::registerSharedCommands() {
     registerLoot("lootEntry", &LootDropTableController::addLootEntry);
     registerLoot("chunkedLootEntry", &LootDropTableController::addChunkedLootEntry);
     registerLoot("lootDrop", &LootDropTableController::lootDrop);
+    registerLoot("adjustWeighting", &LootDropTableController::adjustNewContentWeightings);
+    registerLoot("adjustWeightingPilots", &LootDropTableController::adjustPilotPrizeMachineWeighting);
 }
 
 int SharedCommands::evaluateString(std::string_view expression) {

@@ -19,4 +19,12 @@ CharacterMeta* SpecialCharacterController::getCharacterInfo(std::string_view id)
     return nullptr;
 }
 
+std::vector<CharacterMeta*> SpecialCharacterController::getCharactersFromCharacterBlock(
+    std::string_view characterBlock) const {
+    std::vector<CharacterMeta*> members;
+    for (const auto& character : orderedCharacters)
+        if (character->characterBlock == characterBlock) members.push_back(character.get());
+    return members;
+}
+
 }  // namespace game

@@ -17,6 +17,7 @@ public:
 
     /// Null when nobody has exactly this id.
     CharacterMeta* getCharacterInfo(std::string_view id) const;
+    std::vector<CharacterMeta*> getCharactersFromCharacterBlock(std::string_view characterBlock) const;
 };
 
 }  // namespace game

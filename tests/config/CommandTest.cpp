@@ -2,8 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "TestScene.h"
-#include "config/EnvironmentController.h"
+#include "store/EconomyScene.h"
 
 namespace game {
 namespace {
@@ -27,13 +26,15 @@ TEST(Command, TellsAMissingNumberFromABadOne) {
     EXPECT_EQ(command[4], "");
 }
 
-TEST(Command, PutsSettingsIntoWords) {
-    TestScene scene;
-    EnvironmentController::addEnvironmentValueForKey("${pilot}", "Pilot");
+using CommandWords = EconomyScene;
+
+TEST_F(CommandWords, StandForSettingsAndWhatThePlayerHas) {
+    EnvironmentController::addEnvironmentValueForKey("Ann", "pilot");
+    EconomyController::setPlayerStringForKey("best friend", "Bob");
     const struct {
         const char *token, *text;
     } rows[] = {
-        {"plain", "plain"},          {" hi ${pilot}, again ${pilot}! ", "hi ${pilot}, again ${pilot}!"},
+        {"plain", "plain"},          {" hi ${pilot}, ${Best Friend}! ", "hi Ann, Bob!"},
         {"one${br}two", "one\ntwo"}, {"${nobody}", "cannot find value for nobody"},
         {"${open", "${open"},
     };
