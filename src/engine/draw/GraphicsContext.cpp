@@ -33,7 +33,8 @@ void GraphicsContext::open(SDL_Window* window) {
 
 void GraphicsContext::openWithoutDisplay() {
     close();
-    bareDisplay = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+    // Started once and never ended: drivers lose memory each time.
+    if (bareDisplay == EGL_NO_DISPLAY) bareDisplay = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
     if (!eglInitialize(bareDisplay, nullptr, nullptr)) cannotDraw("no EGL display");
     eglBindAPI(EGL_OPENGL_API);
     const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_CONTEXT_MINOR_VERSION, 3,
@@ -53,10 +54,9 @@ void GraphicsContext::opened() {
 void GraphicsContext::close() {
     number_ = 0;
     if (windowContext) SDL_GL_DeleteContext(std::exchange(windowContext, nullptr));
-    if (bareDisplay == EGL_NO_DISPLAY) return;
+    if (bareContext == EGL_NO_CONTEXT) return;
     eglMakeCurrent(bareDisplay, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
-    if (bareContext != EGL_NO_CONTEXT) eglDestroyContext(bareDisplay, std::exchange(bareContext, EGL_NO_CONTEXT));
-    eglTerminate(std::exchange(bareDisplay, EGL_NO_DISPLAY));
+    eglDestroyContext(bareDisplay, std::exchange(bareContext, EGL_NO_CONTEXT));
 }
 
 std::string GraphicsContext::deviceName() {
