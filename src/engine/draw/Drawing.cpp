@@ -13,14 +13,17 @@
 namespace engine {
 
 void Drawing::add(Renderer& renderer) {
+    if (renderer.place_ != Renderer::kNowhere) return;
     renderer.place_ = renderers_.size();
     renderers_.push_back(&renderer);
 }
 
 void Drawing::remove(Renderer& renderer) {
+    if (renderer.place_ == Renderer::kNowhere) return;
+    renderers_.back()->place_ = renderer.place_;
     renderers_[renderer.place_] = renderers_.back();
-    renderers_[renderer.place_]->place_ = renderer.place_;
     renderers_.pop_back();
+    renderer.place_ = Renderer::kNowhere;
 }
 
 void Drawing::paintScreen(int order, std::function<void(Painter&)> paint) {

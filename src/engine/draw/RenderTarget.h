@@ -17,6 +17,7 @@ public:
     void resolve();
     void bindResolved() { glBindFramebuffer(GL_FRAMEBUFFER, resolvedFramebuffer()); }
     const GlTexture& texture() const { return texture_; }
+    /// The resolved picture.
     Picture read();
     /// Copies it to the window.
     void show(int width, int height) const;

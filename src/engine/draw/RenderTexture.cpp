@@ -16,6 +16,12 @@ RenderTexture& RenderTexture::make(int width, int height) {
     return texture;
 }
 
+Picture RenderTexture::read() const {
+    RenderTarget& drawn = surface();
+    drawn.resolve();  // its camera may not be done yet
+    return drawn.read();
+}
+
 RenderTarget& RenderTexture::surface() const {
     surface_.shape(width(), height(), Screen::antialiasing());
     return surface_;

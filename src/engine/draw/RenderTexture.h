@@ -14,7 +14,7 @@ public:
     int width() const override { return int(size.x); }
     int height() const override { return int(size.y); }
     /// What has been drawn until now; clear where nothing was.
-    Picture read() const { return surface().read(); }
+    Picture read() const;
 
     RenderTarget& surface() const;
 

@@ -34,7 +34,8 @@ public:
 private:
     friend class Drawing;
     Ref<Material> own_;
-    std::size_t place_ = 0;  // in the list of all that are shown
+    static constexpr std::size_t kNowhere = std::size_t(-1);
+    std::size_t place_ = kNowhere;  // in the list of all that are shown
 };
 
 }  // namespace engine

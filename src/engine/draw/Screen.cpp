@@ -102,7 +102,9 @@ void Screen::resize(int width, int height, bool fullScreen) {
 }
 
 void Screen::follow() {
-    if (screen.window) SDL_GL_GetDrawableSize(screen.window, &screen.width, &screen.height);
+    if (!screen.window) return;
+    SDL_GL_GetDrawableSize(screen.window, &screen.width, &screen.height);
+    screen.width = std::max(screen.width, 1), screen.height = std::max(screen.height, 1);
 }
 
 Resolution Screen::displayResolution() {

@@ -13,6 +13,18 @@
 #include "engine/draw/Screen.h"
 
 namespace engine {
+
+/// Looks at the picture of its camera as soon as that has drawn it.
+class PixelWatcher : public Component {
+public:
+    Pixel middle{0, 0, 0, 0};
+    void cameraDrew() override {
+        const Picture picture = object().component<Camera>()->target->read();
+        middle = picture.at(picture.width() / 2, picture.height() / 2);
+    }
+};
+COMPONENT(PixelWatcher) {}
+
 namespace {
 
 const Pixel kRed(255, 0, 0), kGreen(0, 255, 0), kBlue(0, 0, 255), kWhite;
@@ -80,6 +92,14 @@ TEST_F(DrawingTest, ACameraDrawsOnDemandWhatWasMadeInTheSameFrame) {
     EXPECT_EQ(seen.width(), 32);
     EXPECT_EQ(seen.at(16, 8), kRed);
     EXPECT_EQ(seen.at(1, 8), kBlue);
+}
+
+TEST_F(DrawingTest, AComponentReadsThePictureRightAfterItsCameraHasDrawn) {
+    camera->target = RenderTexture::make(8, 8);
+    show("box size 2 color #ff0000", {0, 0, 4}, *plain);
+    auto& watcher = camera->object().add<PixelWatcher>();
+    scene.frames();
+    EXPECT_EQ(watcher.middle, kRed);
 }
 
 TEST_F(DrawingTest, TwoFakeLightsSaturationAndBrightness) {
