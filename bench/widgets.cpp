@@ -66,7 +66,9 @@ int main() {
     allocations = 0;
     const auto start = std::chrono::steady_clock::now();
     for (int i = 0; i < kFrames; ++i) frame(i);
-    const double time = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count() / kFrames;
-    std::printf("%d widgets, one text changing: %.3f ms a frame, %.2f allocations\n", widgets, time, double(allocations) / kFrames);
+    const double time =
+        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count() / kFrames;
+    std::printf("%d widgets, one text changing: %.3f ms a frame, %.2f allocations\n", widgets, time,
+                double(allocations) / kFrames);
     return time < 1 ? 0 : 1;
 }

@@ -10,10 +10,10 @@ namespace engine {
 
 /// One face of a font, and how it is fitted to the others.
 struct FontPart {
-    std::string file;   // below the content's folder "fonts" or that of the machine
-    int index = 0;      // in a file with several faces
-    float scale = 1;    // drawn this much larger
-    float bolder = 0;   // strokes grow by this, in ems
+    std::string file;  // below the content's folder "fonts" or that of the machine
+    int index = 0;     // in a file with several faces
+    float scale = 1;   // drawn this much larger
+    float bolder = 0;  // strokes grow by this, in ems
     const FontFace* face = nullptr;
 };
 

@@ -46,14 +46,16 @@ std::uint32_t FontFace::glyph(char32_t letter) const {
     return glyph;
 }
 
-void FontFace::draw(std::uint32_t glyph, float size, float shift, float bolder, bool slanted, LetterShape& shape) const {
+void FontFace::draw(std::uint32_t glyph, float size, float shift, float bolder, bool slanted,
+                    LetterShape& shape) const {
     const FT_Face face = static_cast<FT_Face>(outlines_);
     const FT_GlyphSlot slot = face->glyph;
     FT_Set_Char_Size(face, 0, FT_F26Dot6(std::lround(size * 64)), 72, 72);
     shape.width = shape.height = 0;
     shape.cover.clear();
     // Light hinting moves edges to whole pixels in height only: sharp lines, and the widths stay true.
-    if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) || slot->format != FT_GLYPH_FORMAT_OUTLINE) return;
+    if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) || slot->format != FT_GLYPH_FORMAT_OUTLINE)
+        return;
 
     const FT_Pos heavier = std::lround(bolder * size * 64);
     if (heavier) {

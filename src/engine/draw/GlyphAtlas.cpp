@@ -32,13 +32,15 @@ const GlyphAtlas::Place& GlyphAtlas::place(const Letter& letter) {
     Place& place = entry->second;
     if (!isNew) return place;
 
-    letter.face->draw(letter.glyph, letter.size / 4.0f, letter.shift / 4.0f, letter.bolder / 100.0f, letter.slanted, shape_);
+    letter.face->draw(letter.glyph, letter.size / 4.0f, letter.shift / 4.0f, letter.bolder / 100.0f, letter.slanted,
+                      shape_);
     int left, bottom;
     if (!shape_.width || !shape_.height || !findRoom(shape_.width, shape_.height, left, bottom)) return place;
     Picture& letters = texture_.edit();
     for (int row = 0; row < shape_.height; ++row)
         for (int x = 0; x < shape_.width; ++x)
-            letters.at(left + x, bottom + shape_.height - 1 - row).a = shape_.cover[std::size_t(row * shape_.width + x)];
+            letters.at(left + x, bottom + shape_.height - 1 - row).a =
+                shape_.cover[std::size_t(row * shape_.width + x)];
     texture_.changed(bottom, shape_.height);
 
     const float width = float(shape_.width), height = float(shape_.height), size = float(letters.width());

@@ -15,9 +15,9 @@ public:
     struct Letter {
         const FontFace* face;
         std::uint32_t glyph;
-        std::uint16_t size;    // in quarters of a pixel per em
-        std::uint8_t shift;    // to the right, in quarters of a pixel
-        std::uint8_t bolder;   // in hundredths of an em
+        std::uint16_t size;   // in quarters of a pixel per em
+        std::uint8_t shift;   // to the right, in quarters of a pixel
+        std::uint8_t bolder;  // in hundredths of an em
         bool slanted;
         friend bool operator==(const Letter&, const Letter&) = default;
     };

@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 constexpr float kGreatestEm = 400;  // pixels; larger letters are stretched
 constexpr float kSmallEm = 32;      // smaller ones stand on quarters of a pixel, else their distances would look uneven
-}
+}  // namespace
 
 void PaintedText::paint(Painter& painter, const Matrix4& toPainter, const Color& color, float pixelsPerUnit) {
     if (layout.glyphs().empty()) return;
@@ -32,7 +32,8 @@ void PaintedText::paint(Painter& painter, const Matrix4& toPainter, const Color&
     }
 
     const float unit = 1 / size_;
-    const Vector3 right{m[0][0] * unit, m[1][0] * unit, m[2][0] * unit}, up{m[0][1] * unit, m[1][1] * unit, m[2][1] * unit};
+    const Vector3 right{m[0][0] * unit, m[1][0] * unit, m[2][0] * unit},
+        up{m[0][1] * unit, m[1][1] * unit, m[2][1] * unit};
     const Vector3 start{origin.x, origin.y, m[2][3]};
     const auto& styles = layout.styles();
     const Pixel plain(color);
@@ -68,13 +69,15 @@ void PaintedText::prepare(float size) {
         const Vector2 place = glyph.place * size;
         const float x = em < kSmallEm ? std::floor(place.x * 4) / 4 : std::round(place.x);
         const auto quarters = [](float value) { return std::lround(value * 4); };
-        const GlyphAtlas::Place& letter =
-            atlas.place({glyph.part->face, glyph.id, std::uint16_t(quarters(drawn)), std::uint8_t(quarters(x - std::floor(x))),
-                         std::uint8_t(std::lround(glyph.bolder * 100)), glyph.slanted});
+        const GlyphAtlas::Place& letter = atlas.place({glyph.part->face, glyph.id, std::uint16_t(quarters(drawn)),
+                                                       std::uint8_t(quarters(x - std::floor(x))),
+                                                       std::uint8_t(std::lround(glyph.bolder * 100)), glyph.slanted});
         if (letter.pixels.width == 0) continue;
         const Rect& pixels = letter.pixels;
         quads_.push_back({{std::floor(x) + pixels.x * stretch, std::round(place.y) + pixels.y * stretch,
-                           pixels.width * stretch, pixels.height * stretch}, letter.uv, glyph.style});
+                           pixels.width * stretch, pixels.height * stretch},
+                          letter.uv,
+                          glyph.style});
     }
 }
 

@@ -11,8 +11,8 @@ namespace engine {
 /// line. Text that is so already comes back as it is.
 std::string inDisplayOrder(std::string_view text);
 
-/// For each letter of a paragraph an even number where it reads from the left, an odd one where it reads from the right.
-/// Its first word says which way the whole reads. What is in display order reads from the left.
+/// For each letter of a paragraph an even number where it reads from the left, an odd one where it reads from the
+/// right. Its first word says which way the whole reads. What is in display order reads from the left.
 void findReadingLevels(std::span<const std::uint32_t> letters, std::span<signed char> levels);
 
 /// Arabic in its joined forms only occurs in text that is in display order.

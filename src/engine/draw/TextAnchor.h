@@ -4,6 +4,7 @@
 namespace engine {
 
 /// Which part of a text stands at its place.
-ENUM(TextAnchor, upperLeft, upperCenter, upperRight, middleLeft, middleCenter, middleRight, lowerLeft, lowerCenter, lowerRight);
+ENUM(TextAnchor, upperLeft, upperCenter, upperRight, middleLeft, middleCenter, middleRight, lowerLeft, lowerCenter,
+     lowerRight);
 
 }  // namespace engine

@@ -13,7 +13,7 @@ namespace engine {
 
 namespace {
 
-constexpr float kBold = 0.05f;  // what <b> adds to the strokes, in ems
+constexpr float kBold = 0.05f;   // what <b> adds to the strokes, in ems
 constexpr float kSlack = 0.01f;  // a line may stick out by this much: sums of widths are never exact
 
 bool isBlank(std::uint32_t code) { return code == ' ' || code == '\t' || code == 0x3000 || code == 0x200b; }
@@ -53,7 +53,8 @@ void TextLayout::lay(std::string_view text, const TextStyle& style, Vector2 room
 void TextLayout::findLevels() {
     levels_.resize(codes_.size());
     for (std::size_t begin = 0; begin < codes_.size();) {
-        const std::size_t end = std::size_t(std::find(codes_.begin() + long(begin), codes_.end(), '\n') - codes_.begin());
+        const std::size_t end =
+            std::size_t(std::find(codes_.begin() + long(begin), codes_.end(), '\n') - codes_.begin());
         findReadingLevels({&codes_[begin], end - begin}, {&levels_[begin], end - begin});
         begin = end + 1;
     }
@@ -73,11 +74,14 @@ void TextLayout::findRuns() {
         const bool hasScript = !isMark && own != HB_SCRIPT_COMMON && !isJoinedForm(code);
         Run run{i, i + 1, 0, text_.letters[std::size_t(i)].style, levels_[std::size_t(i)], own, 0, 0};
         if (!hasScript) run.script = goesOn ? runs_.back().script : std::uint32_t(HB_SCRIPT_COMMON);
-        run.part = goesOn && isMark && faces[std::size_t(runs_.back().part)].face->has(code) ? runs_.back().part : style_.font->partFor(code);
+        run.part = goesOn && isMark && faces[std::size_t(runs_.back().part)].face->has(code)
+                       ? runs_.back().part
+                       : style_.font->partFor(code);
         if (goesOn) {
             Run& last = runs_.back();
             if (last.script == HB_SCRIPT_COMMON) last.script = run.script;
-            if (last.part == run.part && last.style == run.style && last.level == run.level && last.script == run.script) {
+            if (last.part == run.part && last.style == run.style && last.level == run.level &&
+                last.script == run.script) {
                 last.end = run.end;
                 continue;
             }
@@ -110,7 +114,8 @@ void TextLayout::shape(Run& run) {
     std::fill(advances_.begin() + run.begin, advances_.begin() + run.end, 0.0f);
     for (unsigned i = 0; i < count; ++i) {
         const float advance = positions[i].x_advance * scale + (positions[i].x_advance ? bolder * part.scale : 0);
-        shapes_.push_back({infos[i].codepoint, advance, {positions[i].x_offset * scale, positions[i].y_offset * scale}});
+        shapes_.push_back(
+            {infos[i].codepoint, advance, {positions[i].x_offset * scale, positions[i].y_offset * scale}});
         advances_[infos[i].cluster] += advance;
     }
     run.endShape = int(shapes_.size());

@@ -38,7 +38,7 @@ public:
         std::uint32_t id;
         float size;  // of an em
         Vector2 place;
-        int style;  // in `styles`
+        int style;     // in `styles`
         float bolder;  // in ems
         bool slanted;
     };
@@ -48,8 +48,8 @@ public:
     const std::vector<Line>& lines() const { return lines_; }
     const std::vector<Glyph>& glyphs() const { return glyphs_; }
     const std::vector<LetterStyle>& styles() const { return text_.styles; }
-    float size() const { return size_; }         // the one that best fit chose
-    Vector2 extent() const { return extent_; }   // of the widest line, and of all lines
+    float size() const { return size_; }        // the one that best fit chose
+    Vector2 extent() const { return extent_; }  // of the widest line, and of all lines
 
 private:
     struct Run {  // letters that are shaped together
@@ -90,8 +90,8 @@ private:
     std::vector<signed char> levels_;
     std::vector<Run> runs_, lineRuns_;
     std::vector<Shape> shapes_;
-    std::vector<float> advances_;   // of each letter, in ems
-    std::vector<bool> canBreak_;    // before a letter; empty until a line is too long
+    std::vector<float> advances_;  // of each letter, in ems
+    std::vector<bool> canBreak_;   // before a letter; empty until a line is too long
     std::vector<LetterRange> ranges_;
     std::vector<Line> lines_;
     std::vector<Glyph> glyphs_;

@@ -15,15 +15,16 @@ constexpr struct {
     std::string_view name;
     std::uint32_t rgb;
 } kColorNames[] = {
-    {"aqua", 0x00ffff},   {"black", 0x000000},     {"blue", 0x0000ff},   {"brown", 0xa52a2a}, {"cyan", 0x00ffff},
-    {"darkblue", 0x0000a0}, {"fuchsia", 0xff00ff}, {"green", 0x008000},  {"grey", 0x808080},  {"lightblue", 0xadd8e6},
-    {"lime", 0x00ff00},   {"magenta", 0xff00ff},   {"maroon", 0x800000}, {"navy", 0x000080},  {"olive", 0x808000},
-    {"orange", 0xffa500}, {"purple", 0x800080},    {"red", 0xff0000},    {"silver", 0xc0c0c0}, {"teal", 0x008080},
-    {"white", 0xffffff},  {"yellow", 0xffff00},
+    {"aqua", 0x00ffff},     {"black", 0x000000},   {"blue", 0x0000ff},   {"brown", 0xa52a2a},  {"cyan", 0x00ffff},
+    {"darkblue", 0x0000a0}, {"fuchsia", 0xff00ff}, {"green", 0x008000},  {"grey", 0x808080},   {"lightblue", 0xadd8e6},
+    {"lime", 0x00ff00},     {"magenta", 0xff00ff}, {"maroon", 0x800000}, {"navy", 0x000080},   {"olive", 0x808000},
+    {"orange", 0xffa500},   {"purple", 0x800080},  {"red", 0xff0000},    {"silver", 0xc0c0c0}, {"teal", 0x008080},
+    {"white", 0xffffff},    {"yellow", 0xffff00},
 };
 
 Color fromRgba(std::uint32_t rgba) {
-    return {float(rgba >> 24) / 255, float(rgba >> 16 & 255) / 255, float(rgba >> 8 & 255) / 255, float(rgba & 255) / 255};
+    return {float(rgba >> 24) / 255, float(rgba >> 16 & 255) / 255, float(rgba >> 8 & 255) / 255,
+            float(rgba & 255) / 255};
 }
 
 template <class T>

@@ -54,12 +54,14 @@ void Canvas::fit() {
     WidgetRect& own = rect();
     own.extraSize = picture / unit;
     own.lowerAnchor = own.upperAnchor = {};
+    own.pivot = {0.5f, 0.5f};
 
     Vector3 middle{picture.x / 2, picture.y / 2, 0};
     Quaternion rotation;
     float size = unit;
     if (place == CanvasPlace::camera && camera) {
-        const Vector3 low = camera->viewportToWorld({0.5f, 0, distance}), high = camera->viewportToWorld({0.5f, 1, distance});
+        const Vector3 low = camera->viewportToWorld({0.5f, 0, distance}),
+                      high = camera->viewportToWorld({0.5f, 1, distance});
         middle = (low + high) / 2;
         rotation = camera->object().rotation();
         size *= engine::distance(low, high) / picture.y;

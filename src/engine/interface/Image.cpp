@@ -30,14 +30,17 @@ Rect fitted(const Rect& room, float aspect) {
 }
 
 /// A point of the unit square as a point of a rectangle.
-Vector2 within(const Rect& rect, Vector2 point) { return {rect.x + point.x * rect.width, rect.y + point.y * rect.height}; }
+Vector2 within(const Rect& rect, Vector2 point) {
+    return {rect.x + point.x * rect.width, rect.y + point.y * rect.height};
+}
 
 }  // namespace
 
 void Image::paint(const WidgetPaint& paint) {
     const Texture* texture = shownPicture();
     Rect place = paint.rect;
-    if (texture && keepsAspect && texture->height() > 0) place = fitted(place, float(texture->width()) / float(texture->height()));
+    if (texture && keepsAspect && texture->height() > 0)
+        place = fitted(place, float(texture->width()) / float(texture->height()));
     if (style == ImageStyle::framed && texture) return paintFramed(paint, *texture, place);
     if (style == ImageStyle::tiled && texture) return paintTiled(paint, *texture, place);
     if (style == ImageStyle::filled && fillAmount < 1) return paintPart(paint, texture, place);
@@ -61,7 +64,8 @@ void Image::paintTiled(const WidgetPaint& paint, const Texture& texture, const R
     if (width * height * kMostTiles < place.width * place.height) return paint.rectangle(&texture, place);
     for (float y = place.y; y < place.top(); y += height)
         for (float x = place.x; x < place.right(); x += width) {
-            const float part = std::min(1.0f, (place.right() - x) / width), rise = std::min(1.0f, (place.top() - y) / height);
+            const float part = std::min(1.0f, (place.right() - x) / width),
+                        rise = std::min(1.0f, (place.top() - y) / height);
             paint.rectangle(&texture, {x, y, part * width, rise * height}, {0, 0, part, rise});
         }
 }
@@ -73,12 +77,17 @@ void Image::paintPart(const WidgetPaint& paint, const Texture* texture, const Re
         paint.rectangle(texture, {corner.x, corner.y, uv.width * place.width, uv.height * place.height}, uv);
     };
     switch (fillWay) {
-        case FillWay::leftToRight: return part({0, 0, amount, 1});
-        case FillWay::rightToLeft: return part({1 - amount, 0, amount, 1});
-        case FillWay::bottomToTop: return part({0, 0, 1, amount});
-        case FillWay::topToBottom: return part({0, 1 - amount, 1, amount});
+        case FillWay::leftToRight:
+            return part({0, 0, amount, 1});
+        case FillWay::rightToLeft:
+            return part({1 - amount, 0, amount, 1});
+        case FillWay::bottomToTop:
+            return part({0, 0, 1, amount});
+        case FillWay::topToBottom:
+            return part({0, 1 - amount, 1, amount});
         case FillWay::clockwise:
-        case FillWay::counterclockwise: return paintSector(paint, texture, place, amount);
+        case FillWay::counterclockwise:
+            return paintSector(paint, texture, place, amount);
     }
 }
 
@@ -97,9 +106,11 @@ void Image::paintSector(const WidgetPaint& paint, const Texture* texture, const 
     add({0.5f, 1});
     constexpr std::array<Vector2, 4> square{{{1, 1}, {1, 0}, {0, 0}, {0, 1}}};
     for (std::size_t i = 0; i < 4 && float(i) / 4 + 0.125f < amount; ++i) add(square[i]);
-    const float angle = amount * 2 * kPi, x = std::sin(angle), y = std::cos(angle), reach = 0.5f / std::max(std::fabs(x), std::fabs(y));
+    const float angle = amount * 2 * kPi, x = std::sin(angle), y = std::cos(angle),
+                reach = 0.5f / std::max(std::fabs(x), std::fabs(y));
     add({0.5f + x * reach, 0.5f + y * reach});
-    for (std::uint32_t i = 0; i + 2 < count; ++i) triangles[i * 3] = 0, triangles[i * 3 + 1] = i + 1, triangles[i * 3 + 2] = i + 2;
+    for (std::uint32_t i = 0; i + 2 < count; ++i)
+        triangles[i * 3] = 0, triangles[i * 3 + 1] = i + 1, triangles[i * 3 + 2] = i + 2;
     if (!texture)
         for (PaintCorner& corner : corners) corner.uv = GlyphAtlas::current().solid();
     paint.painter.triangles(texture ? texture : &GlyphAtlas::current().texture(), std::span(corners).first(count),

@@ -15,7 +15,7 @@ public:
     TextAnchor anchor = TextAnchor::middleCenter;
     float lineSpacing = 1;
     bool bold = false, italic = false;
-    bool wraps = true;     // goes on in the next line where the rectangle ends
+    bool wraps = true;  // goes on in the next line where the rectangle ends
     bool hasTags = true;
     bool bestFit = false;  // takes the largest size that fits, from the least to the greatest
     float leastSize = 10, greatestSize = 40;

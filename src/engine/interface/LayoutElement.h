@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// What a widget wants of the list that it stands in. Without it, texts want the room they need and all else keeps its size.
+/// What a widget wants of the list that it stands in. Without it, texts want the room they need and all else keeps its
+/// size.
 class LayoutElement : public Component {
 public:
     float minWidth = -1, minHeight = -1;              // below 0 there is no such wish

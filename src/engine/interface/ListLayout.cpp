@@ -28,7 +28,8 @@ void ListLayout::findItems(const WidgetRect& own) {
         const Ref<LayoutElement> wish = child->component<LayoutElement>();
         if (!child->activeSelf() || !rect || (wish && wish->ignoresLayout)) continue;
 
-        if (vertical && expandsWidth) rect->setWidth(own.width() - left - right);  // on which the height of texts depends
+        if (vertical && expandsWidth)
+            rect->setWidth(own.width() - left - right);  // on which the height of texts depends
         Item item{rect, -1, -1, -1, true};
         if (wish) {
             item.least = vertical ? wish->minHeight : wish->minWidth;
@@ -38,10 +39,14 @@ void ListLayout::findItems(const WidgetRect& own) {
         if (item.wanted < 0) {
             const Ref<ListLayout> list = child->component<ListLayout>();
             const Ref<Label> label = child->component<Label>();
-            if (list && list->growsWithChildren && list->vertical == vertical) item.wanted = list->wantedLength();
-            else if (label && !label->bestFit) item.wanted = vertical ? label->preferredHeight() : label->preferredWidth();
-            else if (item.least >= 0 || item.share > 0) item.wanted = std::max(0.0f, item.least);
-            else item.wanted = vertical ? rect->height() : rect->width(), item.stretches = false;
+            if (list && list->growsWithChildren && list->vertical == vertical)
+                item.wanted = list->wantedLength();
+            else if (label && !label->bestFit)
+                item.wanted = vertical ? label->preferredHeight() : label->preferredWidth();
+            else if (item.least >= 0 || item.share > 0)
+                item.wanted = std::max(0.0f, item.least);
+            else
+                item.wanted = vertical ? rect->height() : rect->width(), item.stretches = false;
         }
         item.least = item.least < 0 ? (item.stretches ? 0 : item.wanted) : item.least;
         item.wanted = std::max(item.wanted, item.least);
@@ -72,7 +77,8 @@ void ListLayout::arrange() {
     float from = vertical ? top : left;
     if (spare > 0 && shares == 0) from += spare * float(vertical ? row : column) / 2;
     for (const Item& item : items_) {
-        const float room = item.least + (item.wanted - item.least) * kept + (spare > 0 && shares > 0 ? spare * item.share / shares : 0);
+        const float room = item.least + (item.wanted - item.least) * kept +
+                           (spare > 0 && shares > 0 ? spare * item.share / shares : 0);
         place(item, *own, from, room);
         from += room + spacing;
     }
@@ -88,8 +94,10 @@ void ListLayout::place(const Item& item, const WidgetRect& own, float from, floa
     const int row = int(childAnchor) / 3, column = int(childAnchor) % 3;
     from += (room - length) * float(vertical ? row : column) / 2;
     const float beside = (across - breadth) * float(vertical ? column : row) / 2;
-    if (vertical) item.rect->place({left + beside, size.y - from - length, breadth, length});
-    else item.rect->place({from, size.y - top - beside - breadth, length, breadth});
+    if (vertical)
+        item.rect->place({left + beside, size.y - from - length, breadth, length});
+    else
+        item.rect->place({from, size.y - top - beside - breadth, length, breadth});
 }
 
 }  // namespace engine

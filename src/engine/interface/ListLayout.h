@@ -15,9 +15,9 @@ public:
     bool vertical = true;
     float left = 0, right = 0, top = 0, bottom = 0;  // free at the edges
     float spacing = 0;
-    TextAnchor childAnchor = TextAnchor::upperLeft;  // where they stand when there is room to spare
+    TextAnchor childAnchor = TextAnchor::upperLeft;   // where they stand when there is room to spare
     bool expandsWidth = true, expandsHeight = false;  // they share the room that is to spare
-    bool growsWithChildren = false;                  // its own rectangle gets the length of the list
+    bool growsWithChildren = false;                   // its own rectangle gets the length of the list
 
     /// In each frame before it is painted; call it where that is too late.
     void arrange();

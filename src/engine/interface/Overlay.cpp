@@ -9,10 +9,13 @@ namespace engine {
 
 namespace {
 
-const Color kBox{0, 0, 0, 0.6f}, kButton{0.2f, 0.25f, 0.35f, 0.9f}, kLitButton{0.3f, 0.4f, 0.55f, 0.95f}, kField{0.05f, 0.05f, 0.1f, 0.9f};
+const Color kBox{0, 0, 0, 0.6f}, kButton{0.2f, 0.25f, 0.35f, 0.9f}, kLitButton{0.3f, 0.4f, 0.55f, 0.95f},
+    kField{0.05f, 0.05f, 0.1f, 0.9f};
 
 /// From the upper left corner, y down, to the lower left one, y up; and back.
-Rect turned(const Rect& place) { return {place.x, Screen::size().y - place.y - place.height, place.width, place.height}; }
+Rect turned(const Rect& place) {
+    return {place.x, Screen::size().y - place.y - place.height, place.width, place.height};
+}
 
 void dropLastLetter(std::string& text) {
     while (!text.empty() && (text.back() & 0xc0) == 0x80) text.pop_back();
@@ -54,7 +57,8 @@ void Overlay::show(const Rect& place, const Color& color, std::string_view text,
     style.size = fontSize;
     style.anchor = anchor;
     const Rect room = turned(place);
-    const bool isSame = thing.text == text && thing.style == style && thing.place.width == room.width && thing.place.height == room.height;
+    const bool isSame = thing.text == text && thing.style == style && thing.place.width == room.width &&
+                        thing.place.height == room.height;
     thing.place = room;
     if (isSame) return;
     thing.text = text, thing.style = style;
@@ -86,8 +90,10 @@ bool Overlay::textField(const Rect& place, std::string& text, float fontSize) {
     Overlay& overlay = current();
     overlay.controls_.push_back(turned(place));
     if (overlay.wasReleased_) {
-        if (overlay.wasClicked(place)) overlay.typingIn_ = place;
-        else if (overlay.typingIn_ == place) overlay.typingIn_ = {};
+        if (overlay.wasClicked(place))
+            overlay.typingIn_ = place;
+        else if (overlay.typingIn_ == place)
+            overlay.typingIn_ = {};
     }
     const bool isTyping = overlay.typingIn_ == place;
     const std::string before = text;

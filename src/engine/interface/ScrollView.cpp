@@ -18,7 +18,9 @@ COMPONENT(ScrollView) {
 
 WidgetRect* ScrollView::viewport() const { return content ? content->above() : nullptr; }
 
-float ScrollView::hiddenHeight() const { return viewport() ? std::max(0.0f, content->height() - viewport()->height()) : 0; }
+float ScrollView::hiddenHeight() const {
+    return viewport() ? std::max(0.0f, content->height() - viewport()->height()) : 0;
+}
 
 float ScrollView::risen() const {
     if (!viewport()) return 0;
@@ -53,7 +55,8 @@ void ScrollView::pointerUp(const Pointer&) { isHeld_ = false; }
 
 void ScrollView::pointerDragged(const Pointer& pointer) {
     isHeld_ = true;
-    if (viewport()) rise(viewport()->pointAt(pointer.position).y - viewport()->pointAt(pointer.position - pointer.motion).y);
+    if (viewport())
+        rise(viewport()->pointAt(pointer.position).y - viewport()->pointAt(pointer.position - pointer.motion).y);
 }
 
 // In real time: menus also roll while the game stands still.
@@ -75,7 +78,9 @@ void ScrollView::lateUpdate() {
     lastRisen_ = risen();
 
     const float position = verticalPosition();
-    if (bar) bar->position = position, bar->share = content->height() > 0 ? std::min(1.0f, viewport()->height() / content->height()) : 1;
+    if (bar)
+        bar->position = position,
+        bar->share = content->height() > 0 ? std::min(1.0f, viewport()->height() / content->height()) : 1;
     if (const float told = std::exchange(toldPosition_, position); told >= 0 && told != position) changes(position);
 }
 

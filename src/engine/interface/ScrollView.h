@@ -13,9 +13,9 @@ class ScrollView : public Component, public PointerDownHandler, public PointerUp
 public:
     Ref<WidgetRect> content;  // stands right below the rectangle in which it is seen
     Ref<ScrollBar> bar;
-    float slowing = 0.135f;   // what is left of the velocity after a second
-    float wheelStep = 60;     // units
-    CallList changes;         // told the vertical position whenever it is another one
+    float slowing = 0.135f;  // what is left of the velocity after a second
+    float wheelStep = 60;    // units
+    CallList changes;        // told the vertical position whenever it is another one
 
     /// Of the content in units a second; up is positive.
     float velocity = 0;

@@ -26,11 +26,16 @@ COMPONENT(Selectable) {
 
 Ref<Selectable> Selectable::link(MoveDirection direction) const {
     switch (direction) {
-        case MoveDirection::left: return left;
-        case MoveDirection::up: return up;
-        case MoveDirection::right: return right;
-        case MoveDirection::down: return down;
-        case MoveDirection::none: break;
+        case MoveDirection::left:
+            return left;
+        case MoveDirection::up:
+            return up;
+        case MoveDirection::right:
+            return right;
+        case MoveDirection::down:
+            return down;
+        case MoveDirection::none:
+            break;
     }
     return nullptr;
 }

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// Base of widgets that the player can select and use, with pointer, keys or controller. It shows what state it is in by
-/// the colour and the picture of a graphic.
+/// Base of widgets that the player can select and use, with pointer, keys or controller. It shows what state it is in
+/// by the colour and the picture of a graphic.
 class Selectable : public Component,
                    public PointerDownHandler,
                    public PointerUpHandler,

@@ -31,7 +31,7 @@ float Slider::fraction() const { return greatest == least ? 0 : clamp01((value -
 void Slider::showState(bool groupsAllow) {
     Selectable::showState(groupsAllow);
     const float place = isBackwards() ? 1 - fraction() : fraction();
-    float Vector2::* axis = isVertical() ? &Vector2::y : &Vector2::x;
+    float Vector2::*axis = isVertical() ? &Vector2::y : &Vector2::x;
     if (fill) {
         fill->lowerAnchor.*axis = isBackwards() ? place : 0;
         fill->upperAnchor.*axis = isBackwards() ? 1 : place;

@@ -15,8 +15,8 @@ public:
     float least = 0, greatest = 1;
     bool wholeNumbers = false;
     SliderWay way = SliderWay::leftToRight;  // where it grows to
-    Ref<WidgetRect> fill, handle;  // grow and move with the value, inside the rectangles above them
-    CallList changes;              // told the new value
+    Ref<WidgetRect> fill, handle;            // grow and move with the value, inside the rectangles above them
+    CallList changes;                        // told the new value
 
     /// Brought into the range; `changes` are called if it is another value.
     void setValue(float value);

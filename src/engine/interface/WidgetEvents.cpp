@@ -39,11 +39,13 @@ void tell(SceneObject* object, void (Handler::*method)(Expected...), const Argum
     for (Component* each : object->components())
         if (each->isActive() && dynamic_cast<Handler*>(each)) hearers.emplace_back(each);
     for (const Ref<Component>& each : hearers)
-        if (each) World::guarded(each, "a widget event", [&] { (dynamic_cast<Handler&>(*each).*method)(arguments...); });
+        if (each)
+            World::guarded(each, "a widget event", [&] { (dynamic_cast<Handler&>(*each).*method)(arguments...); });
 }
 
 bool hearsPointers(SceneObject* object) {
-    return handlerAbove<PointerDownHandler>(object) || handlerAbove<PointerClickHandler>(object) || handlerAbove<PointerDragHandler>(object);
+    return handlerAbove<PointerDownHandler>(object) || handlerAbove<PointerClickHandler>(object) ||
+           handlerAbove<PointerDragHandler>(object);
 }
 
 /// Of the things in the world that want pointers, the one seen there.
@@ -52,8 +54,10 @@ SceneObject* thingAt(Vector2 position) {
     const Camera* nearest = nullptr;
     SceneObject* found = nullptr;
     for (const Camera* camera : cameras) {
-        if (camera->target || !camera->pixelRect().contains(position) || (nearest && camera->depth < nearest->depth)) continue;
-        for (const RayHit& hit : Physics::current().all(camera->screenRay(position), camera->farPlane, camera->layers)) {
+        if (camera->target || !camera->pixelRect().contains(position) || (nearest && camera->depth < nearest->depth))
+            continue;
+        for (const RayHit& hit :
+             Physics::current().all(camera->screenRay(position), camera->farPlane, camera->layers)) {
             if (!hearsPointers(&hit.collider->object())) continue;
             found = &hit.collider->object(), nearest = camera;
             break;
@@ -88,10 +92,15 @@ void WidgetEvents::goOver(Press& pointer, SceneObject* object) {
     const Ref<SceneObject> before = std::exchange(pointer.over, object), after = object;
     if (before == after) return;
     const Pointer event = pointer;
-    for (Ref<SceneObject> each = before; each && !(after && after->isBelow(*each)); each = each->parent())
-        tell(each, &PointerExitHandler::pointerExited, event);
-    for (Ref<SceneObject> each = after; each && !(before && before->isBelow(*each)); each = each->parent())
-        tell(each, &PointerEnterHandler::pointerEntered, event);
+    // From one to the top or to what both stand below; who hears it may destroy its object.
+    const auto tellUpwards = [](SceneObject* from, const Ref<SceneObject>& other, const auto& say) {
+        for (Ref<SceneObject> each = from, next; each && !(other && other->isBelow(*each)); each = next) {
+            next = each->parent();
+            say(each);
+        }
+    };
+    tellUpwards(before, after, [&](SceneObject* each) { tell(each, &PointerExitHandler::pointerExited, event); });
+    tellUpwards(after, before, [&](SceneObject* each) { tell(each, &PointerEnterHandler::pointerEntered, event); });
 }
 
 void WidgetEvents::pointerMoved(int id, Vector2 position) {
@@ -125,7 +134,7 @@ void WidgetEvents::pointerDown(int id, Vector2 position) {
 
 void WidgetEvents::pointerUp(int id, Vector2 position, bool isGone) {
     Press& press = pointer(id, position);
-    goOver(press, under(press, false));
+    if (press.isDown || !isGone) goOver(press, under(press, false));
     press.isDown = false;
     const Press event = press;
     if (!isGone) press.pressed = press.upTo = press.clickTo = press.dragTo = nullptr;
@@ -135,6 +144,14 @@ void WidgetEvents::pointerUp(int id, Vector2 position, bool isGone) {
     if (!isGone) return;
     goOver(pointer(id, position), nullptr);
     std::erase_if(pointers_, [&](const Press& each) { return each.id == id; });
+}
+
+void WidgetEvents::pointerCancelled(int id) {
+    for (Press& press : pointers_) {
+        if (press.id != id) continue;
+        press.clickTo = nullptr;
+        return pointerUp(id, press.position, true);
+    }
 }
 
 void WidgetEvents::wheelTurned(Vector2 position, float steps) {

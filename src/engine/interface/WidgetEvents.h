@@ -1,5 +1,5 @@
 #pragma once
-#include <vector>
+#include <deque>
 
 #include "engine/core/World.h"
 #include "engine/interface/WidgetHandlers.h"
@@ -19,6 +19,8 @@ public:
     void pointerDown(int id, Vector2 position);
     /// A finger is gone afterwards, the mouse stays where it is.
     void pointerUp(int id, Vector2 position, bool isGone);
+    /// The system has taken it away: nothing is clicked.
+    void pointerCancelled(int id);
     void wheelTurned(Vector2 position, float steps);
     /// Without it pointers pass all widgets by, as while a controller is in use.
     bool catchesPointers = true;
@@ -40,7 +42,7 @@ private:
     SceneObject* under(const Press& pointer, bool goesDown) const;
 
     Ref<SceneObject> selected_;
-    std::vector<Press> pointers_;
+    std::deque<Press> pointers_;
 };
 
 }  // namespace engine

@@ -34,7 +34,8 @@ void WidgetInput::update() {
     if (submitAction && submitAction->wasPressed) events.submit();
     if (cancelAction && cancelAction->wasPressed) events.cancel();
     const MoveDirection direction = moveAction ? directionOf(moveAction->value()) : MoveDirection::none;
-    if (std::exchange(lastDirection_, direction) != direction && direction != MoveDirection::none && !*externalNavigation)
+    if (std::exchange(lastDirection_, direction) != direction && direction != MoveDirection::none &&
+        !*externalNavigation)
         events.move(direction);
 }
 
@@ -44,16 +45,20 @@ void WidgetInput::feedPointers() {
     for (const Touch& touch : Input::touches()) {
         const int id = touch.isMouse ? kMouse : touch.id;
         mouseIsDown |= touch.isMouse;
-        if (touch.phase == TouchPhase::ended || touch.phase == TouchPhase::cancelled) {
+        if (touch.phase == TouchPhase::cancelled) {
+            events.pointerCancelled(id);
+        } else if (touch.phase == TouchPhase::ended) {
             events.pointerUp(id, touch.position, !touch.isMouse);
         } else if (allowsPointer) {
-            if (touch.phase == TouchPhase::began && !Overlay::covers(touch.position)) events.pointerDown(id, touch.position);
-            else if (touch.phase != TouchPhase::began) events.pointerMoved(id, touch.position);
+            if (touch.phase == TouchPhase::began && !Overlay::covers(touch.position))
+                events.pointerDown(id, touch.position);
+            if (touch.phase == TouchPhase::moved) events.pointerMoved(id, touch.position);
         }
     }
     if (!allowsPointer) return;
-    if (!mouseIsDown) events.pointerMoved(kMouse, Input::mousePosition());
-    if (Input::wheel().y != 0) events.wheelTurned(Input::mousePosition(), Input::wheel().y);
+    const Vector2 mouse = Input::mousePosition();
+    if (std::exchange(mouse_, mouse) != mouse && !mouseIsDown) events.pointerMoved(kMouse, mouse);
+    if (Input::wheel().y != 0) events.wheelTurned(mouse, Input::wheel().y);
 }
 
 }  // namespace engine

@@ -8,7 +8,8 @@ namespace engine {
 class InputAction;
 class TwoAxisAction;
 
-/// Feeds the widgets with what the player's hands do: touches, the mouse, and the actions it is given. A scene needs one.
+/// Feeds the widgets with what the player's hands do: touches, the mouse, and the actions it is given. A scene needs
+/// one.
 class WidgetInput : public Component {
 public:
     const InputAction* submitAction = nullptr;
@@ -26,6 +27,7 @@ private:
     void feedPointers();
 
     MoveDirection lastDirection_ = MoveDirection::none;
+    Vector2 mouse_;
 };
 
 }  // namespace engine

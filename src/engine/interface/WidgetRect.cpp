@@ -85,7 +85,8 @@ void WidgetRect::place(const Rect& place) {
     setSize({place.width, place.height});
     const WidgetRect* rect = above();
     const Vector2 corner = rect ? scaled(rect->pivot, rect->size()) : Vector2();
-    setAnchoredPosition(Vector2{place.x, place.y} + scaled(pivot, {place.width, place.height}) - corner - anchorPoint());
+    setAnchoredPosition(Vector2{place.x, place.y} + scaled(pivot, {place.width, place.height}) - corner -
+                        anchorPoint());
 }
 
 std::array<Vector3, 4> WidgetRect::worldCorners() {

@@ -5,17 +5,17 @@
 
 namespace engine {
 
-/// The rectangle of a widget. It hangs on two points of the rectangle above it, its anchors. Where they are one point it
-/// keeps its size; where they are apart it grows with what is above.
+/// The rectangle of a widget. It hangs on two points of the rectangle above it, its anchors. Where they are one point
+/// it keeps its size; where they are apart it grows with what is above.
 ///
 /// Its object stands on the pivot. Moving the object by its local position moves the widget, too.
 class WidgetRect : public Component {
 public:
     Vector2 lowerAnchor{0.5f, 0.5f}, upperAnchor{0.5f, 0.5f};  // in fractions of the rectangle above
     Vector2 pivot{0.5f, 0.5f};                                 // in fractions of this one
-    Vector2 position;               // of the pivot from its place between the anchors; in code see `anchoredPosition`
-    Vector2 extraSize{100, 100};    // beyond the distance of the anchors: the whole size where they are one point
-    bool clips = false;             // nothing below shows outside
+    Vector2 position;             // of the pivot from its place between the anchors; in code see `anchoredPosition`
+    Vector2 extraSize{100, 100};  // beyond the distance of the anchors: the whole size where they are one point
+    bool clips = false;           // nothing below shows outside
 
     Vector2 size() const;
     float width() const { return size().x; }

@@ -28,13 +28,8 @@ void Widgets::paintScreen(Painter& painter) {
         if (canvas->place == CanvasPlace::screen) paint(painter, *canvas, nullptr);
 }
 
-void Widgets::add(Canvas& canvas) {
-    const auto place = std::upper_bound(canvases_.begin(), canvases_.end(), canvas.order,
-                                        [](int order, const Canvas* other) { return order < other->order; });
-    canvases_.insert(place, &canvas);
-}
-
 void Widgets::arrange() {
+    if (!std::ranges::is_sorted(canvases_, {}, &Canvas::order)) std::ranges::stable_sort(canvases_, {}, &Canvas::order);
     shown_.clear(), clips_.clear();
     for (std::size_t i = 0; i < canvases_.size(); ++i) {
         Canvas& canvas = *canvases_[i];

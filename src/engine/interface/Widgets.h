@@ -18,7 +18,7 @@ public:
     static Widgets& current() { return World::current().get<Widgets>(); }
 
     Widgets();
-    void add(Canvas& canvas);
+    void add(Canvas& canvas) { canvases_.push_back(&canvas); }
     void remove(Canvas& canvas) { std::erase(canvases_, &canvas); }
 
     /// Brings everything to where it belongs now.

@@ -18,7 +18,8 @@ struct Page : TestScene {
     const std::vector<std::string>& lay(const std::string& text, Vector2 room = {1000, 1000}) {
         layout.lay(text, style, room);
         lines.clear();
-        for (const auto& line : layout.lines()) lines.push_back(text.substr(size_t(line.begin), size_t(line.end - line.begin)));
+        for (const auto& line : layout.lines())
+            lines.push_back(text.substr(size_t(line.begin), size_t(line.end - line.begin)));
         return lines;
     }
     TextStyle style;
@@ -27,7 +28,11 @@ struct Page : TestScene {
 };
 
 TEST(TextLayout, EveryScriptHasItsLettersAndBreaksWhereItMay) {
-    const struct { const char *name, *text; float width; std::vector<std::string> lines; } rows[] = {
+    const struct {
+        const char *name, *text;
+        float width;
+        std::vector<std::string> lines;
+    } rows[] = {
         {"words", "one two three", 80, {"one two", "three"}},
         {"a word too long is torn", "incomprehensible", 80, {"incompre", "hensible"}},
         {"blanks at the end take no room", "one two   ", 68, {"one two"}},
@@ -69,7 +74,10 @@ TEST(TextLayout, ArabicIsJoinedAndOrderedExactlyOnce) {
 TEST(TextLayout, BestFitTakesTheLargestSizeThatFits) {
     Page page;
     page.style.bestFit = true, page.style.leastSize = 8, page.style.greatestSize = 60;
-    const struct { const char* text; Vector2 room; } rows[] = {{"Score", {100, 100}}, {"a few words more", {100, 60}}, {"extraordinary", {90, 200}}};
+    const struct {
+        const char* text;
+        Vector2 room;
+    } rows[] = {{"Score", {100, 100}}, {"a few words more", {100, 60}}, {"extraordinary", {90, 200}}};
     for (const auto& row : rows) {
         SCOPED_TRACE(row.text);
         page.style.bestFit = true;
@@ -99,7 +107,9 @@ TEST(TextLayout, AnchorsPlaceTheBlock) {
 }
 
 TEST(TextMarkup, TagsChangeLettersAndAllElseIsText) {
-    const struct { const char *source, *letters, *styles; } rows[] = {
+    const struct {
+        const char *source, *letters, *styles;
+    } rows[] = {
         {"a<b>b</b>c", "abc", "010"},
         {"<color=#ff8800>a<size=9>b</size></color>c", "abc", "120"},
         {"<color=RED>a</color><color=red>b</color>", "ab", "11"},

@@ -12,18 +12,29 @@ TEST(ListLayout, SharesOutItsRoom) {
         std::vector<std::string> children;
         std::vector<Rect> places;  // from its lower left corner
     } rows[] = {
-        {"a column from the top", "spacing 10", {"WidgetRect\n extraSize 50 20", "WidgetRect\n extraSize 60 30"},
+        {"a column from the top",
+         "spacing 10",
+         {"WidgetRect\n extraSize 50 20", "WidgetRect\n extraSize 60 30"},
          {{0, 80, 200, 20}, {0, 40, 200, 30}}},
-        {"with free edges, widths as they are", "left 10, right 20, top 5, expandsWidth no",
-         {"WidgetRect\n extraSize 50 20"}, {{10, 75, 50, 20}}},
-        {"in the lower right corner", "expandsWidth no, childAnchor lowerRight", {"WidgetRect\n extraSize 50 20"}, {{150, 0, 50, 20}}},
-        {"a row whose last takes the rest", "vertical no, expandsWidth no, expandsHeight yes",
+        {"with free edges, widths as they are",
+         "left 10, right 20, top 5, expandsWidth no",
+         {"WidgetRect\n extraSize 50 20"},
+         {{10, 75, 50, 20}}},
+        {"in the lower right corner",
+         "expandsWidth no, childAnchor lowerRight",
+         {"WidgetRect\n extraSize 50 20"},
+         {{150, 0, 50, 20}}},
+        {"a row whose last takes the rest",
+         "vertical no, expandsWidth no, expandsHeight yes",
          {"WidgetRect\n extraSize 50 20", "LayoutElement\n minWidth 30", "LayoutElement\n widthShare 1"},
          {{0, 0, 50, 100}, {50, 0, 30, 100}, {80, 0, 120, 100}}},
-        {"too little room takes what they can do without", "vertical no, expandsWidth no, expandsHeight yes",
+        {"too little room takes what they can do without",
+         "vertical no, expandsWidth no, expandsHeight yes",
          {"LayoutElement\n minWidth 100\n preferredWidth 200", "LayoutElement\n minWidth 50\n preferredWidth 150"},
          {{0, 0, 125, 100}, {125, 0, 75, 100}}},
-        {"who ignores it", "spacing 10", {"WidgetRect\n extraSize 10 10\nLayoutElement\n ignoresLayout yes", "WidgetRect\n extraSize 60 30"},
+        {"who ignores it",
+         "spacing 10",
+         {"WidgetRect\n extraSize 10 10\nLayoutElement\n ignoresLayout yes", "WidgetRect\n extraSize 60 30"},
          {{95, 45, 10, 10}, {0, 70, 200, 30}}},
     };
     for (const auto& row : rows) {
@@ -38,7 +49,8 @@ TEST(ListLayout, SharesOutItsRoom) {
         for (size_t comma; (comma = fields.find(", ")) != fields.npos;) fields.replace(comma, 2, "\n");
         text += indented(fields, 2);
         for (const std::string& child : row.children)
-            text += "\n object Child" + std::to_string(text.size()) + indented(child.starts_with("WidgetRect") ? child : "WidgetRect\n" + child, 2);
+            text += "\n object Child" + std::to_string(text.size()) +
+                    indented(child.starts_with("WidgetRect") ? child : "WidgetRect\n" + child, 2);
         stage.build(text);
         stage.frames();
         WidgetRect& list = *stage.rect("List");
@@ -46,7 +58,8 @@ TEST(ListLayout, SharesOutItsRoom) {
             WidgetRect& rect = *list.object().children()[i]->component<WidgetRect>();
             const Rect box = Stage::boxOf(rect), frame = Stage::boxOf(list);
             const Rect place{(box.x - frame.x) / 2, (box.y - frame.y) / 2, box.width / 2, box.height / 2};
-            EXPECT_EQ(place, row.places[i]) << i << ": " << place.x << ' ' << place.y << ' ' << place.width << ' ' << place.height;
+            EXPECT_EQ(place, row.places[i])
+                << i << ": " << place.x << ' ' << place.y << ' ' << place.width << ' ' << place.height;
         }
     }
 }

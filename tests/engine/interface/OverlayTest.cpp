@@ -28,7 +28,9 @@ TEST(Overlay, ItsControlsWorkAndKeepPointersFromTheGame) {
     Stage stage;
     stage.add<WidgetInput>();
     Panel* panel = stage.add<Panel>();
-    stage.build("object Game\n    WidgetRect\n        extraSize 400 200\n    Image\n    Button\n        clicks /Panel clickGame");
+    stage.build(
+        "object Game\n    WidgetRect\n        extraSize 400 200\n    Image\n    Button\n        clicks /Panel "
+        "clickGame");
     const auto click = [&](Vector2 fromTop) {
         const Vector2 place{fromTop.x, 400 - fromTop.y};
         Input::feed(Touched{1, TouchPhase::began, place});

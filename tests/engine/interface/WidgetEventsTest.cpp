@@ -71,7 +71,11 @@ struct Menu : Stage {
 };
 
 TEST(WidgetEvents, AClickIsDownAndUpOnTheSameButton) {
-    const struct { const char* name; std::vector<Vector2> way; std::string clicked; } rows[] = {
+    const struct {
+        const char* name;
+        std::vector<Vector2> way;
+        std::string clicked;
+    } rows[] = {
         {"on the spot", {kFirst}, "first "},
         {"moving a little", {kFirst, kFirst + Vector2(8, 0), kFirst}, "first "},
         {"let go elsewhere", {kFirst, kBeside}, ""},
@@ -91,17 +95,32 @@ TEST(WidgetEvents, AClickIsDownAndUpOnTheSameButton) {
     }
 }
 
+TEST(WidgetEvents, ACancelledTouchClicksNothing) {
+    Menu menu;
+    menu.events.pointerDown(1, kFirst);
+    menu.events.pointerCancelled(1);
+    EXPECT_EQ(menu.heard(), "enter exit ");
+}
+
 TEST(WidgetEvents, WhatIsSwitchedOffIsNotClicked) {
-    const struct { const char* name; void (*change)(Menu&); std::string heard; } rows[] = {
+    const struct {
+        const char* name;
+        void (*change)(Menu&);
+        std::string heard;
+    } rows[] = {
         {"as it is", [](Menu&) {}, "first "},
         {"button", [](Menu& menu) { menu.button("First")->interactable = false; }, ""},
         {"group above", [](Menu& menu) { menu.ear->object().add<CanvasGroup>().interactable = false; }, ""},
         {"hidden", [](Menu& menu) { menu.button("First")->object().setActive(false); }, ""},
         {"pointers pass", [](Menu& menu) { menu.events.catchesPointers = false; }, ""},
-        {"covered", [](Menu& menu) { menu.build("object Cover\n    WidgetRect\n        extraSize 400 200\n    Image"); }, ""},
-        {"covered by what lets through", [](Menu& menu) {
-             menu.build("object Cover\n    WidgetRect\n        extraSize 400 200\n    Image\n        catchesPointer no");
-         }, "first "},
+        {"covered",
+         [](Menu& menu) { menu.build("object Cover\n    WidgetRect\n        extraSize 400 200\n    Image"); }, ""},
+        {"covered by what lets through",
+         [](Menu& menu) {
+             menu.build(
+                 "object Cover\n    WidgetRect\n        extraSize 400 200\n    Image\n        catchesPointer no");
+         },
+         "first "},
     };
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);
@@ -142,9 +161,45 @@ TEST(WidgetEvents, EnteringAndLeavingReachesAllAround) {
     EXPECT_EQ(menu.heard(), "exit ");
 }
 
+/// Is gone as soon as anything happens to it.
+class Bubble : public Component,
+               public PointerDownHandler,
+               public PointerClickHandler,
+               public PointerExitHandler,
+               public PointerDragHandler {
+public:
+    std::string burstsOn;
+    void burst(const char* event) {
+        if (burstsOn == event) object().world().destroyNow(object());
+    }
+    void pointerDown(const Pointer&) override { burst("down"); }
+    void pointerClicked(const Pointer&) override { burst("click"); }
+    void pointerExited(const Pointer&) override { burst("exit"); }
+    void pointerDragged(const Pointer&) override { burst("drag"); }
+};
+COMPONENT(Bubble) { FIELD(burstsOn); }
+
+TEST(WidgetEvents, WhatHearsAnEventMayDestroyItself) {
+    for (const std::string event : {"down", "click", "exit", "drag"}) {
+        SCOPED_TRACE(event);
+        Stage stage;
+        stage.build("object Bubble\n    Bubble\n        burstsOn " + event +
+                    "\n    object Skin\n        WidgetRect\n        Image");
+        stage.events.pointerDown(1, {400, 200});
+        stage.events.pointerMoved(1, {420, 200});
+        stage.events.pointerMoved(1, {400, 200});
+        if (event == "exit") stage.events.pointerMoved(1, {10, 10});
+        stage.events.pointerUp(1, {400, 200}, true);
+        stage.frames();
+        EXPECT_FALSE(stage.canvas->find("Bubble"));
+    }
+}
+
 TEST(WidgetEvents, ThingsInTheWorldHearPointersBehindTheWidgets) {
     Menu menu;
-    menu.TestScene::build("object Camera\n    Camera\n        isMain yes\nobject Ball\n    position 0 0 10\n    SphereCollider\n        radius 2\n    Ear");
+    menu.TestScene::build(
+        "object Camera\n    Camera\n        isMain yes\nobject Ball\n    position 0 0 10\n    SphereCollider\n        "
+        "radius 2\n    Ear");
     Ear* ball = menu.world.find("Ball")->component<Ear>();
     menu.events.pointerDown(1, {400, 200});
     menu.events.pointerMoved(1, {430, 200});
@@ -208,10 +263,20 @@ object View
 }
 
 TEST(Slider, TakesItsValueFromPointerAndKeys) {
-    const struct { const char* fields; Vector2 pointer; float value; MoveDirection key; float next; } rows[] = {
+    const struct {
+        const char* fields;
+        Vector2 pointer;
+        float value;
+        MoveDirection key;
+        float next;
+    } rows[] = {
         {"", {400, 200}, 0.5f, MoveDirection::right, 0.6f},
         {"way rightToLeft", {350, 200}, 0.75f, MoveDirection::right, 0.65f},
-        {"greatest 3\n        wholeNumbers yes", {400, 200}, 2, MoveDirection::left, 1},  // halves go to the even number
+        {"greatest 3\n        wholeNumbers yes",
+         {400, 200},
+         2,
+         MoveDirection::left,
+         1},  // halves go to the even number
         {"way bottomToTop", {400, 0}, 0, MoveDirection::up, 0.1f},
         {"least 2\n        greatest 1", {400, 200}, 2, MoveDirection::right, 2},
     };
@@ -219,7 +284,8 @@ TEST(Slider, TakesItsValueFromPointerAndKeys) {
         SCOPED_TRACE(row.fields);
         Stage stage;
         const std::string fields = row.fields;
-        stage.build("object Slider\n    WidgetRect\n        extraSize 100 100\n    Image\n    Slider\n        " + (fields.empty() ? "least 0" : fields));
+        stage.build("object Slider\n    WidgetRect\n        extraSize 100 100\n    Image\n    Slider\n        " +
+                    (fields.empty() ? "least 0" : fields));
         const Ref<Slider> slider = stage.find("Slider")->component<Slider>();
         stage.events.pointerDown(1, {400, 200});
         stage.events.pointerMoved(1, {430, 230});

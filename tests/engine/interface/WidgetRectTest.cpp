@@ -54,8 +54,15 @@ TEST(WidgetRect, MovingTheObjectMovesTheWidget) {
 }
 
 TEST(Canvas, FitsItsReferenceSizeToTheScreen) {
-    const struct { int width, height; float matchHeight; Vector2 size; } rows[] = {
-        {800, 400, 0, {400, 200}}, {800, 800, 0, {400, 400}}, {800, 800, 1, {200, 200}}, {1600, 400, 0.5f, {565.69f, 141.42f}},
+    const struct {
+        int width, height;
+        float matchHeight;
+        Vector2 size;
+    } rows[] = {
+        {800, 400, 0, {400, 200}},
+        {800, 800, 0, {400, 400}},
+        {800, 800, 1, {200, 200}},
+        {1600, 400, 0.5f, {565.69f, 141.42f}},
     };
     Stage stage;
     for (const auto& row : rows) {
