@@ -133,22 +133,7 @@ void furnish(World& world) {
         world.wakeUp(smoke);
     }
 
-    // As much as 60 buttons with their frames and 2000 letters.
-    static Texture& letters = Texture::make(Picture(512, 512, {255, 255, 255, 128}));
-    Drawing::current().paintScreen(0, [](Painter& painter) {
-        for (int i = 0; i < 60; ++i) {
-            const Rect place{float(i % 10) * 128 + 4, float(i / 10) * 120 + 4, 110, 40};
-            painter.rectangle(place, {40, 60, 90, 200});
-            painter.rectangle({place.x + 3, place.y + 3, place.width - 6, place.height - 6}, {90, 140, 220, 200});
-            const auto corners = painter.quads(&letters, 33);
-            for (int letter = 0; letter < 33; ++letter)
-                for (int corner = 0; corner < 4; ++corner) {
-                    const float x = place.x + 6 + float(letter % 11) * 9 + (corner / 2 ? 8.0f : 0.0f);
-                    const float y = place.y + 4 + float(letter / 11) * 11 + (corner == 1 || corner == 2 ? 9.0f : 0.0f);
-                    corners[std::size_t(letter * 4 + corner)] = {{x, y, 0}, {0.1f, 0.1f}, Pixel()};
-                }
-        }
-    });
+    instantiate("WidgetGallery");
 }
 
 double processorTime() {
@@ -175,7 +160,9 @@ double frameTime(World& world) {
 int main(int count, char** arguments) {
     using namespace engine;
     World world;
+    Assets::current().readFolder("content");
     Screen::open(Screen::Kind::picture, 1280, 720);
+    Drawing::current().drawsUnseen = true;
     furnish(world);
     if (count > 1) Screen::capture(arguments[1]);  // to see what is measured
     for (int i = 0; i < 120; ++i) world.frame(1 / 60.0);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/World.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Mesh.h"
@@ -11,6 +12,8 @@ namespace engine {
 
 void CameraView::begin(const Camera& camera) {
     camera_ = &camera;
+    models_.clear(), seeThrough_.clear();  // an error may have cut the last one short
+    lastMaterial_ = nullptr;
     viewProjection_ = camera.viewProjection();
     forward_ = camera.object().forward();
     const auto& m = viewProjection_.m;
@@ -75,7 +78,7 @@ void CameraView::end(Painter& painter) {
             painter.setView(&viewProjection_);
             painter.setGlow(false);
             painter.setClip({});
-            each->painted->paint(painter, *camera_);
+            World::guarded(each->painted, "painting", [&] { each->painted->paint(painter, *camera_); });
         } else {
             painter.end();
             models_.append(each->look, each->copy);
@@ -83,8 +86,6 @@ void CameraView::end(Painter& painter) {
     }
     models_.draw(viewProjection_, true);
     painter.end();
-    seeThrough_.clear();
-    lastMaterial_ = nullptr;
     glDepthMask(GL_TRUE);
 }
 

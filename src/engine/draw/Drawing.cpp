@@ -12,6 +12,15 @@
 
 namespace engine {
 
+namespace {
+
+/// Whether something waits for this camera to have drawn.
+bool isHeard(const Camera& camera) {
+    return std::ranges::any_of(camera.object().components(), [](const Component* each) { return each->type().hooks & kCameraDrew; });
+}
+
+}  // namespace
+
 void Drawing::add(Renderer& renderer) {
     if (renderer.place_ != Renderer::kNowhere) return;
     renderer.place_ = renderers_.size();
@@ -44,18 +53,13 @@ void Drawing::sceneEnds() {
     sceneMaterials_.clear();
 }
 
-/// Whether something waits for this camera to have drawn.
-static bool isHeard(const Camera& camera) {
-    return std::ranges::any_of(camera.object().components(), [](const Component* each) { return each->type().hooks & kCameraDrew; });
-}
-
 void Drawing::capture(std::filesystem::path file, int multiple) { captures_.push_back({std::move(file), std::max(multiple, 1)}); }
 
 void Drawing::frameBegins() { Screen::follow(); }
 
 void Drawing::draw() {
     if (!GraphicsContext::exists()) return;
-    isWatched_ = Screen::window() || !captures_.empty();
+    isWatched_ = drawsUnseen || Screen::window() || !captures_.empty();
     screen_.shape(Screen::width(), Screen::height(), Screen::antialiasing());
     drawScreen(screen_, 1);
 }
@@ -109,7 +113,8 @@ void Drawing::render(Camera& camera, RenderTarget& target) {
     painter_.begin({width, height}, 1);
     view_.begin(camera);
     for (std::size_t i = 0; i < renderers_.size(); ++i)
-        if (camera.layers.has(renderers_[i]->object().layer())) renderers_[i]->show(view_);
+        if (camera.layers.has(renderers_[i]->object().layer()))
+            World::guarded(renderers_[i], "drawing", [&] { renderers_[i]->show(view_); });
     view_.end(painter_);
     if (camera.isMain && DebugLines::current().areShown) {
         const Matrix4 viewProjection = camera.viewProjection();
@@ -150,6 +155,10 @@ void Drawing::frameEnds() {
 void Drawing::save(const Capture& capture) {
     if (!GraphicsContext::exists()) throw std::runtime_error(capture.file.string() + " is not written: nothing is drawn in this run");
     if (capture.multiple == 1) return screen_.read().save(capture.file);
+    GLint most = 0;
+    glGetIntegerv(GL_MAX_RENDERBUFFER_SIZE, &most);
+    if (std::max(Screen::width(), Screen::height()) > most / capture.multiple)
+        throw std::runtime_error(capture.file.string() + " is not written: " + std::to_string(capture.multiple) + " times the screen is more than this machine can draw");
     RenderTarget large;
     large.shape(Screen::width() * capture.multiple, Screen::height() * capture.multiple, Screen::antialiasing());
     drawScreen(large, float(capture.multiple));

@@ -33,6 +33,10 @@ public:
     /// A copy that lives as long as the scene.
     Material& copyForScene(const Material* original);
 
+    /// Without a window most frames are never looked at; of those only what the game itself may use is drawn. This
+    /// draws them all the same, to measure it.
+    bool drawsUnseen = false;
+
     void frameBegins() override;
     void draw() override;
     void frameEnds() override;
@@ -60,8 +64,7 @@ private:
     CameraView view_;
     Painter painter_;
     RenderTarget screen_;
-    /// Without a window most frames are never looked at. Of those only what the game itself may use is drawn.
-    bool isWatched_ = false;
+    bool isWatched_ = false;  // the frame that is being drawn
 };
 
 }  // namespace engine

@@ -144,6 +144,10 @@ void ModelDrawer::draw(const Matrix4& viewProjection, bool seeThrough) {
         useMaterial(*batch.look.material, viewProjection, seeThrough);
         draw(batch);
     }
+    clear();
+}
+
+void ModelDrawer::clear() {
     batches_.clear(), copies_.clear(), batchOfCopy_.clear();
     std::ranges::fill(table_, 0);
 }

@@ -32,7 +32,7 @@ public:
     void append(const Look& look, const Copy& copy);
     /// Draws all that was added and forgets it; `seeThrough` blends it with what is behind.
     void draw(const Matrix4& viewProjection, bool seeThrough);
-    bool empty() const { return copies_.empty(); }
+    void clear();
 
 private:
     struct Batch {
