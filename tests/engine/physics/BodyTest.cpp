@@ -61,7 +61,7 @@ TEST(Body, FallsAsFarAsGravitySaysAndBouncesAsHighAsItMay) {
     float highest = 0;
     for (int i = 0; i < 120; ++i) {
         scene.frames(1, Time::kStep);
-        if (i == 49) EXPECT_NEAR(falling.object().position().y, 30 - 9.81f / 2, 0.1f);
+        if (i == 49) { EXPECT_NEAR(falling.object().position().y, 30 - 9.81f / 2, 0.1f); }
         if (i > 60) highest = std::max(highest, bouncing.object().position().y);
     }
     EXPECT_EQ(still.object().position(), Vector3(-5, 30, 0));
