@@ -11,6 +11,7 @@ public:
     void shape(int width, int height, int samples);
     int width() const { return width_; }
     int height() const { return height_; }
+    int samples() const { return samples_; }
 
     void bind();
     /// Makes one picture of the samples, ready to be read, shown, or painted over.

@@ -23,7 +23,8 @@ Picture RenderTexture::read() const {
 }
 
 RenderTarget& RenderTexture::surface() const {
-    surface_.shape(width(), height(), Screen::antialiasing());
+    const bool isNew = surface_.width() != width() || surface_.height() != height();
+    surface_.shape(width(), height(), isNew ? Screen::antialiasing() : surface_.samples());  // a photo outlives a change of quality
     return surface_;
 }
 

@@ -60,6 +60,7 @@ bool attempt(Screen::Kind kind, const std::string& title) {
 
 void Screen::open(Kind wanted, int width, int height, const std::string& title) {
     if (wanted != Kind::picture || screen.kind != Kind::picture) close();  // pictures can go on with the same context
+    screen = {};
     screen.width = width, screen.height = height;
     if (wanted == Kind::window && attempt(Kind::window, title)) return;
     if (wanted != Kind::none && attempt(Kind::picture, title)) return;

@@ -92,6 +92,8 @@ TEST_F(DrawingTest, ACameraDrawsOnDemandWhatWasMadeInTheSameFrame) {
     EXPECT_EQ(seen.width(), 32);
     EXPECT_EQ(seen.at(16, 8), kRed);
     EXPECT_EQ(seen.at(1, 8), kBlue);
+    Screen::setAntialiasing(Screen::antialiasing() ? 0 : 4);
+    EXPECT_EQ(photo.read().at(16, 8), kRed) << "it outlives a change of quality";
 }
 
 TEST_F(DrawingTest, AComponentReadsThePictureRightAfterItsCameraHasDrawn) {
