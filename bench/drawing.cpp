@@ -29,16 +29,20 @@ Function* inDriver(const char* name) {
 }  // namespace
 
 // These stand before those of the driver, so that its share can be left out.
-#define DRIVER_CALL(name, parameters, arguments)                   \
-    extern "C" void name parameters {                              \
+#define DRIVER_CALL(name, parameters, arguments)                     \
+    extern "C" void name parameters {                                \
         static const auto driver = inDriver<void parameters>(#name); \
-        if (driverWorks) driver arguments;                         \
+        if (driverWorks) driver arguments;                           \
     }
-DRIVER_CALL(glDrawElements, (GLenum mode, GLsizei count, GLenum type, const void* indices), (mode, count, type, indices))
-DRIVER_CALL(glDrawElementsInstanced, (GLenum mode, GLsizei count, GLenum type, const void* indices, GLsizei copies), (mode, count, type, indices, copies))
+DRIVER_CALL(glDrawElements, (GLenum mode, GLsizei count, GLenum type, const void* indices),
+            (mode, count, type, indices))
+DRIVER_CALL(glDrawElementsInstanced, (GLenum mode, GLsizei count, GLenum type, const void* indices, GLsizei copies),
+            (mode, count, type, indices, copies))
 DRIVER_CALL(glBufferData, (GLenum target, GLsizeiptr size, const void* data, GLenum usage), (target, size, data, usage))
 DRIVER_CALL(glClear, (GLbitfield mask), (mask))
-DRIVER_CALL(glBlitFramebuffer, (GLint a, GLint b, GLint c, GLint d, GLint e, GLint f, GLint g, GLint h, GLbitfield mask, GLenum filter), (a, b, c, d, e, f, g, h, mask, filter))
+DRIVER_CALL(glBlitFramebuffer,
+            (GLint a, GLint b, GLint c, GLint d, GLint e, GLint f, GLint g, GLint h, GLbitfield mask, GLenum filter),
+            (a, b, c, d, e, f, g, h, mask, filter))
 
 void* operator new(std::size_t size) {
     ++allocations;
@@ -79,7 +83,7 @@ COMPONENT(BenchFlipBook) {}
 
 namespace {
 
-Mesh& modelOf(const char* text) {
+Mesh& modelOf(std::string_view text) {
     Mesh& mesh = Assets::current().make<Mesh>();
     ModelReader reader;
     reader.read(Outline::parse(text, "bench"));
@@ -94,11 +98,9 @@ void furnish(World& world) {
     camera.object().setLocalEulerAngles({78, 0, 0});
     Material& material = Assets::current().make<Material>();
 
-    Mesh* frames[] = {
-        &modelOf("cone turn 90 0 0 sides 8 color #f0503c\nmirror x\n  box at .5 0 0 size .7 .1 .4 color #ffd34d"),
-        &modelOf("cone turn 90 0 0 sides 8 color #f0503c\nmirror x\n  box at .5 0 0 size .7 .1 .4 turn 0 0 15 color #ffd34d"),
-        &modelOf("cone turn 90 0 0 sides 8 color #f0503c\nmirror x\n  box at .5 0 0 size .7 .1 .4 turn 0 0 30 color #ffd34d"),
-    };
+    const std::string body =
+        "cone turn 90 0 0 sides 8 color #f0503c\nmirror x\n  box at .5 0 0 size .7 .1 .4 color #ffd34d ";
+    Mesh* frames[] = {&modelOf(body), &modelOf(body + "turn 0 0 15"), &modelOf(body + "turn 0 0 30")};
     for (int i = 0; i < 300; ++i) {
         SceneObject& enemy = world.add("enemy");
         enemy.setPosition({float(i % 20) * 1.6f - 15, 1, float(i / 20) * 1.3f - 9});
@@ -176,5 +178,6 @@ int main(int count, char** arguments) {
     for (int i = 0; i < 200; ++i) world.frame(1 / 60.0);
     glFinish();
     const std::chrono::duration<double> whole = std::chrono::steady_clock::now() - start;
-    std::printf("%.0f frames a second with %s (the goal is 60)\n", 200 / whole.count(), Screen::graphicsDevice().c_str());
+    std::printf("%.0f frames a second with %s (the goal is 60)\n", 200 / whole.count(),
+                Screen::graphicsDevice().c_str());
 }

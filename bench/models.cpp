@@ -19,7 +19,8 @@ std::vector<std::string> allModels() {
     std::vector<std::string> names;
     const std::filesystem::path folder = "content/models";
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-        if (entry.path().extension() == ".model") names.push_back(entry.path().lexically_relative(folder).replace_extension().string());
+        if (entry.path().extension() == ".model")
+            names.push_back(entry.path().lexically_relative(folder).replace_extension().string());
     std::ranges::sort(names);
     return names;
 }

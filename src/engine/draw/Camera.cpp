@@ -41,7 +41,8 @@ Rect Camera::pixelRect() const {
 void Camera::setPixelRect(const Rect& pixels) {
     viewport = {0, 0, 1, 1};
     const Rect whole = pixelRect();
-    viewport = {pixels.x / whole.width, pixels.y / whole.height, pixels.width / whole.width, pixels.height / whole.height};
+    viewport = {pixels.x / whole.width, pixels.y / whole.height, pixels.width / whole.width,
+                pixels.height / whole.height};
 }
 
 float Camera::aspectRatio() const {
@@ -51,8 +52,9 @@ float Camera::aspectRatio() const {
 }
 
 Matrix4 Camera::viewProjection() const {
-    const Matrix4 projection = orthographic ? Matrix4::orthographic(orthographicSize, aspectRatio(), nearPlane, farPlane)
-                                            : Matrix4::perspective(fieldOfView, aspectRatio(), nearPlane, farPlane);
+    const Matrix4 projection = orthographic
+                                   ? Matrix4::orthographic(orthographicSize, aspectRatio(), nearPlane, farPlane)
+                                   : Matrix4::perspective(fieldOfView, aspectRatio(), nearPlane, farPlane);
     return projection * Matrix4::pose(object().position(), object().rotation(), Vector3::one).inverse();
 }
 
@@ -70,7 +72,8 @@ Vector3 Camera::worldToViewport(const Vector3& point) const {
 
 Vector3 Camera::viewportToWorld(const Vector3& point) const {
     const Vector2 half = halfViewAt(point.z);
-    return object().position() + object().rotation() * Vector3{(2 * point.x - 1) * half.x, (2 * point.y - 1) * half.y, point.z};
+    return object().position() +
+           object().rotation() * Vector3{(2 * point.x - 1) * half.x, (2 * point.y - 1) * half.y, point.z};
 }
 
 Vector3 Camera::viewportToScreen(const Vector3& point) const {

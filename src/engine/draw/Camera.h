@@ -25,7 +25,7 @@ public:
     Color background{0.55f, 0.8f, 0.95f, 1};
     Color horizon = Color::clear;  // where it is not clear, the background blends into it towards the bottom
     LayerMask layers = LayerMask::all();
-    float aspect = 0;  // width by height; 0 takes that of its part of the target
+    float aspect = 0;           // width by height; 0 takes that of its part of the target
     Ref<RenderTexture> target;  // none is the screen
     bool isMain = false;
 

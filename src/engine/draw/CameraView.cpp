@@ -20,9 +20,12 @@ void CameraView::begin(const Camera& camera) {
     for (int i = 0; i < 6; ++i) {
         const int axis = i / 2;
         const float sign = i % 2 ? -1.0f : 1.0f;
-        Vector4 plane{m[3][0] + sign * m[axis][0], m[3][1] + sign * m[axis][1], m[3][2] + sign * m[axis][2], m[3][3] + sign * m[axis][3]};
+        Vector4 plane{m[3][0] + sign * m[axis][0], m[3][1] + sign * m[axis][1], m[3][2] + sign * m[axis][2],
+                      m[3][3] + sign * m[axis][3]};
         const float length = Vector3(plane.x, plane.y, plane.z).length();
-        planes_[std::size_t(i)] = length > 0 ? Vector4{plane.x / length, plane.y / length, plane.z / length, plane.w / length} : Vector4{0, 0, 0, 1};
+        planes_[std::size_t(i)] = length > 0
+                                      ? Vector4{plane.x / length, plane.y / length, plane.z / length, plane.w / length}
+                                      : Vector4{0, 0, 0, 1};
     }
 }
 
@@ -32,7 +35,8 @@ bool CameraView::seesBall(const Vector3& center, float radius) const {
     return true;
 }
 
-void CameraView::add(const Mesh& mesh, std::span<const Ref<Material>> materials, const Matrix4& toWorld, const Color& tint) {
+void CameraView::add(const Mesh& mesh, std::span<const Ref<Material>> materials, const Matrix4& toWorld,
+                     const Color& tint) {
     const auto& m = toWorld.m;
     const Vector3 x{m[0][0], m[1][0], m[2][0]}, y{m[0][1], m[1][1], m[2][1]}, z{m[0][2], m[1][2], m[2][2]};
     const Bounds& bounds = mesh.bounds();
@@ -46,18 +50,22 @@ void CameraView::add(const Mesh& mesh, std::span<const Ref<Material>> materials,
     const bool mirrored = dot(cross(x, y), z) < 0;
     for (int subMesh = 0; subMesh < mesh.subMeshCount(); ++subMesh) {
         if (mesh.triangles(subMesh).empty()) continue;
-        const Material* material = materials.empty() ? nullptr : materials[std::min(std::size_t(subMesh), materials.size() - 1)].get();
+        const Material* material =
+            materials.empty() ? nullptr : materials[std::min(std::size_t(subMesh), materials.size() - 1)].get();
         if (!material) material = &usualMaterial_;
         const ModelDrawer::Look look{&mesh, material, subMesh, mirrored};
         if (material != lastMaterial_) lastMaterial_ = material, lastIsSeeThrough_ = material->isSeeThrough();
-        if (lastIsSeeThrough_ || tint.a < 1) seeThrough_.push_back({dot(forward_, center), nullptr, look, copy});
-        else models_.add(look, copy);
+        if (lastIsSeeThrough_ || tint.a < 1)
+            seeThrough_.push_back({dot(forward_, center), nullptr, look, copy});
+        else
+            models_.add(look, copy);
     }
 }
 
 void CameraView::addPainted(Renderer& renderer) {
     const Bounds bounds = renderer.bounds();
-    if (seesBall(bounds.center, bounds.extents.length())) seeThrough_.push_back({dot(forward_, bounds.center), &renderer, {}, {}});
+    if (seesBall(bounds.center, bounds.extents.length()))
+        seeThrough_.push_back({dot(forward_, bounds.center), &renderer, {}, {}});
 }
 
 void CameraView::end(Painter& painter) {

@@ -15,7 +15,8 @@ void DebugLines::paint(Painter& painter, const Camera& camera) const {
     const float pixelAtOne = 2 * std::tan(camera.fieldOfView * 0.5f * kRadians) / camera.pixelRect().height;
     const float pixelAnywhere = 2 * camera.orthographicSize / camera.pixelRect().height;
     const auto halfWidthAt = [&](const Vector3& point) {
-        const float pixel = camera.orthographic ? pixelAnywhere : pixelAtOne * std::max(dot(point - eye, ahead), camera.nearPlane);
+        const float pixel =
+            camera.orthographic ? pixelAnywhere : pixelAtOne * std::max(dot(point - eye, ahead), camera.nearPlane);
         return 0.5f * kThickness * pixel;
     };
     const std::span<PaintCorner> corners = painter.quads(nullptr, int(lines_.size()));

@@ -16,7 +16,8 @@ namespace {
 
 /// Whether something waits for this camera to have drawn.
 bool isHeard(const Camera& camera) {
-    return std::ranges::any_of(camera.object().components(), [](const Component* each) { return each->type().hooks & kCameraDrew; });
+    return std::ranges::any_of(camera.object().components(),
+                               [](const Component* each) { return each->type().hooks & kCameraDrew; });
 }
 
 }  // namespace
@@ -53,7 +54,9 @@ void Drawing::sceneEnds() {
     sceneMaterials_.clear();
 }
 
-void Drawing::capture(std::filesystem::path file, int multiple) { captures_.push_back({std::move(file), std::max(multiple, 1)}); }
+void Drawing::capture(std::filesystem::path file, int multiple) {
+    captures_.push_back({std::move(file), std::max(multiple, 1)});
+}
 
 void Drawing::frameBegins() { Screen::follow(); }
 
@@ -66,12 +69,15 @@ void Drawing::draw() {
 
 void Drawing::drawScreen(RenderTarget& target, float scale) {
     inOrder_.clear();
-    for (Camera* camera : cameras_) inOrder_.insert(std::ranges::upper_bound(inOrder_, camera->depth, {}, &Camera::depth), camera);
+    for (Camera* camera : cameras_)
+        inOrder_.insert(std::ranges::upper_bound(inOrder_, camera->depth, {}, &Camera::depth), camera);
     for (Camera* camera : inOrder_) {
         if (!camera->isActive()) continue;  // hidden by what an earlier one set off
         if (!isWatched_ && !camera->target && !isHeard(*camera)) continue;
-        if (!camera->target) World::guarded(camera, "drawing", [&] { render(*camera, target); });
-        else if (scale == 1) World::guarded(camera, "drawing", [&] { render(*camera); });  // a larger copy of the screen needs it only once
+        if (!camera->target)
+            World::guarded(camera, "drawing", [&] { render(*camera, target); });
+        else if (scale == 1)  // a larger copy of the screen takes the textures as they are
+            World::guarded(camera, "drawing", [&] { render(*camera); });
     }
     if (!isWatched_) return;
     target.resolve();
@@ -148,17 +154,20 @@ void Drawing::clear(const Camera& camera) {
 
 void Drawing::frameEnds() {
     if (!isWatched_ && !captures_.empty()) draw();  // asked for after the frame was drawn
-    for (const Capture& capture : std::exchange(captures_, {})) World::guarded(nullptr, "a screen capture", [&] { save(capture); });
+    for (const Capture& capture : std::exchange(captures_, {}))
+        World::guarded(nullptr, "a screen capture", [&] { save(capture); });
     if (GraphicsContext::exists()) Screen::present(screen_);
 }
 
 void Drawing::save(const Capture& capture) {
-    if (!GraphicsContext::exists()) throw std::runtime_error(capture.file.string() + " is not written: nothing is drawn in this run");
+    if (!GraphicsContext::exists())
+        throw std::runtime_error(capture.file.string() + " is not written: nothing is drawn in this run");
     if (capture.multiple == 1) return screen_.read().save(capture.file);
     GLint most = 0;
     glGetIntegerv(GL_MAX_RENDERBUFFER_SIZE, &most);
     if (std::max(Screen::width(), Screen::height()) > most / capture.multiple)
-        throw std::runtime_error(capture.file.string() + " is not written: " + std::to_string(capture.multiple) + " times the screen is more than this machine can draw");
+        throw std::runtime_error(capture.file.string() + " is not written: " + std::to_string(capture.multiple) +
+                                 " times the screen is more than this machine can draw");
     RenderTarget large;
     large.shape(Screen::width() * capture.multiple, Screen::height() * capture.multiple, Screen::antialiasing());
     drawScreen(large, float(capture.multiple));

@@ -23,13 +23,15 @@ void parseField(const std::string& text, Gradient& gradient) {
         const std::size_t blank = key.find(' ');
         if (key.empty()) continue;
         if (blank == std::string::npos) throw std::invalid_argument("\"" + key + "\" is not a time and a colour");
-        gradient.keys.push_back({parseField<float>(key.substr(0, blank)), parseField<Color>(trimmed(key.substr(blank)))});
+        gradient.keys.push_back(
+            {parseField<float>(key.substr(0, blank)), parseField<Color>(trimmed(key.substr(blank)))});
     }
     std::ranges::stable_sort(gradient.keys, {}, &Gradient::Key::time);
 }
 std::string printField(const Gradient& gradient) {
     std::string text;
-    for (const Gradient::Key& key : gradient.keys) text += (text.empty() ? "" : ", ") + printField(key.time) + " " + printField(key.color);
+    for (const Gradient::Key& key : gradient.keys)
+        text += (text.empty() ? "" : ", ") + printField(key.time) + " " + printField(key.color);
     return text;
 }
 

@@ -34,11 +34,11 @@ void GraphicsContext::open(SDL_Window* window) {
 void GraphicsContext::openWithoutDisplay() {
     close();
     // Started once and never ended: drivers lose memory each time.
-    if (bareDisplay == EGL_NO_DISPLAY) bareDisplay = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+    if (bareDisplay == EGL_NO_DISPLAY)
+        bareDisplay = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
     if (!eglInitialize(bareDisplay, nullptr, nullptr)) cannotDraw("no EGL display");
     eglBindAPI(EGL_OPENGL_API);
-    const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_CONTEXT_MINOR_VERSION, 3,
-                              EGL_CONTEXT_OPENGL_PROFILE_MASK, EGL_CONTEXT_OPENGL_CORE_PROFILE_BIT, EGL_NONE};
+    const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_CONTEXT_MINOR_VERSION, 3, EGL_NONE};
     bareContext = eglCreateContext(bareDisplay, EGL_NO_CONFIG_KHR, EGL_NO_CONTEXT, version);
     if (bareContext == EGL_NO_CONTEXT) cannotDraw("no OpenGL 3.3");
     if (!eglMakeCurrent(bareDisplay, EGL_NO_SURFACE, EGL_NO_SURFACE, bareContext)) cannotDraw("the context stays idle");

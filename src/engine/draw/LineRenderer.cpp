@@ -30,7 +30,9 @@ Bounds LineRenderer::bounds() const {
 void LineRenderer::paint(Painter& painter, const Camera& camera) {
     const std::size_t count = positions.size();
     if (count < 2) return;
-    const auto at = [&](std::size_t i) { return inWorld ? positions[i % count] : object().toWorld(positions[i % count]); };
+    const auto at = [&](std::size_t i) {
+        return inWorld ? positions[i % count] : object().toWorld(positions[i % count]);
+    };
     const std::size_t segments = loops ? count : count - 1;
     const Vector3 eye = camera.object().position(), ahead = camera.object().forward();
     const Texture* texture = material() ? material()->texture.get() : nullptr;
@@ -48,7 +50,8 @@ void LineRenderer::paint(Painter& painter, const Camera& camera) {
         const std::size_t after = i < segments ? i + 1 : loops ? 1 : i;
         const Vector3 point = at(i), towardsEye = camera.orthographic ? -ahead : eye - point;
         const float along = float(i) / float(segments);
-        const Vector3 side = cross(at(after) - at(before), towardsEye).normalized() * (0.5f * width(along) * widthMultiplier);
+        const Vector3 side =
+            cross(at(after) - at(before), towardsEye).normalized() * (0.5f * width(along) * widthMultiplier);
         return Edges{point + side, point - side, along, Pixel(lerp(startColor, endColor, along) * tint)};
     };
     const std::span<PaintCorner> corners = painter.quads(texture, int(segments));

@@ -8,8 +8,8 @@ namespace engine {
 class LineRenderer : public Renderer {
 public:
     std::vector<Vector3> positions;
-    bool inWorld = true;  // else the points move with the object
-    bool loops = false;   // from the last point back to the first
+    bool inWorld = true;               // else the points move with the object
+    bool loops = false;                // from the last point back to the first
     Curve width = Curve::constant(1);  // along the line, from 0 to 1
     float widthMultiplier = 0.1f;
     Color startColor = Color::white;

@@ -61,8 +61,10 @@ Color Material::colorValue(Name name) const {
 
 void Material::setVector(Name name, const Vector4& value) {
     const auto known = std::ranges::find(values, name, &MaterialValue::name);
-    if (known == values.end()) values.push_back({name, value});
-    else known->value = value;
+    if (known == values.end())
+        values.push_back({name, value});
+    else
+        known->value = value;
 }
 
 bool Material::isSeeThrough() const {

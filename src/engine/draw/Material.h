@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// How a surface answers to light: `lit` by the two fake lights of its material, `plain` in its own colours; `glow` adds
-/// its colours to what is behind it.
+/// How a surface answers to light: `lit` by the two fake lights of its material, `plain` in its own colours; `glow`
+/// adds its colours to what is behind it.
 ENUM(Shading, lit, plain, glow);
 
 /// A value of a material by its name: a number stands in x, a colour in x to w. In content: "_Saturation 1.2" or
@@ -24,7 +24,7 @@ void parseField(const std::string& text, MaterialValue& value);
 std::string printField(const MaterialValue& value);
 
 /// What a surface looks like. Values that shaders know: `_Light01` and `_Light02` (the way towards the lights),
-/// `_Colour` and `_ColourFill` (the colours of their light), `_Saturation`, `_Brightness`, `_AlphaLevel` (fades it), and
+/// `_Colour` and `_ColourFill` (the colours of their light), `_Saturation`, `_Brightness`, `_AlphaLevel` (fades it) and
 /// `_Color` (the surface's own). Those never set have values that look right.
 class Material : public Asset {
 public:

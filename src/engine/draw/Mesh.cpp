@@ -128,7 +128,8 @@ void Mesh::send() const {
         MeshCorner& corner = corners[i];
         corner = {positions_[i], {}, Pixel(), {}};
         if (i < normals_.size())
-            for (int axis = 0; axis < 3; ++axis) corner.normal[axis] = std::int8_t(std::lround(std::clamp(normals_[i][axis], -1.0f, 1.0f) * 127));
+            for (int axis = 0; axis < 3; ++axis)
+                corner.normal[axis] = std::int8_t(std::lround(std::clamp(normals_[i][axis], -1.0f, 1.0f) * 127));
         if (i < colors_.size()) corner.color = Pixel(colors_[i]);
         if (i < uv_.size()) corner.uv = uv_[i];
     }
@@ -144,7 +145,8 @@ void Mesh::send() const {
 void Mesh::drawSubMesh(int subMesh, int copies) const {
     std::size_t first = 0;
     for (int before = 0; before < subMesh; ++before) first += triangles(before).size();
-    glDrawElementsInstanced(GL_TRIANGLES, GLsizei(triangles(subMesh).size()), GL_UNSIGNED_INT, reinterpret_cast<void*>(first * 4), copies);
+    glDrawElementsInstanced(GL_TRIANGLES, GLsizei(triangles(subMesh).size()), GL_UNSIGNED_INT,
+                            reinterpret_cast<void*>(first * 4), copies);
 }
 
 }  // namespace engine

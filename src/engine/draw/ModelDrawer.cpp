@@ -66,8 +66,8 @@ Shader modelShaders[] = {
     {"#define LIT\n#define TEXTURED\n", kModelVertex, kModelFragment, kModelUniforms},
 };
 
-const Name kLight01("_Light01"), kLight02("_Light02"), kColour("_Colour"), kColourFill("_ColourFill"), kSaturation("_Saturation"),
-    kBrightness("_Brightness"), kAlphaLevel("_AlphaLevel"), kColor("_Color");
+const Name kLight01("_Light01"), kLight02("_Light02"), kColour("_Colour"), kColourFill("_ColourFill"),
+    kSaturation("_Saturation"), kBrightness("_Brightness"), kAlphaLevel("_AlphaLevel"), kColor("_Color");
 
 Vector4 wayTo(const Vector4& light) {
     const Vector3 way = Vector3(light.x, light.y, light.z).normalized();
@@ -88,10 +88,14 @@ void useMaterial(const Material& material, const Matrix4& viewProjection, bool s
         shader.set(kLightColor, material.vector(kColour));
         shader.set(kFillColor, material.vector(kColourFill));
     }
-    shader.set(kMood, Vector4{material.number(kSaturation), material.number(kBrightness), seeThrough ? material.number(kAlphaLevel) : -1, glows ? 1.0f : 0.0f});
-    shader.set(kTexturePlace, Vector4{material.textureScale.x, material.textureScale.y, material.textureOffset.x, material.textureOffset.y});
-    if (material.twoSided) glDisable(GL_CULL_FACE);
-    else glEnable(GL_CULL_FACE);
+    shader.set(kMood, Vector4{material.number(kSaturation), material.number(kBrightness),
+                              seeThrough ? material.number(kAlphaLevel) : -1, glows ? 1.0f : 0.0f});
+    shader.set(kTexturePlace, Vector4{material.textureScale.x, material.textureScale.y, material.textureOffset.x,
+                                      material.textureOffset.y});
+    if (material.twoSided)
+        glDisable(GL_CULL_FACE);
+    else
+        glEnable(GL_CULL_FACE);
     // A solid thing that fades must not show its own far side; sheets of colour must not hide each other.
     glDepthMask(lit || !seeThrough);
 }
@@ -116,7 +120,8 @@ void ModelDrawer::put(std::size_t batch, const Copy& copy) {
 
 std::size_t ModelDrawer::batchOf(const Look& look) {
     const auto placeOf = [&](const Look& sought) {
-        std::size_t hash = reinterpret_cast<std::uintptr_t>(sought.mesh) / 16 * 31 + reinterpret_cast<std::uintptr_t>(sought.material) / 16;
+        std::size_t hash = reinterpret_cast<std::uintptr_t>(sought.mesh) / 16 * 31 +
+                           reinterpret_cast<std::uintptr_t>(sought.material) / 16;
         hash = hash * 31 + std::size_t(sought.subMesh * 2 + sought.mirrored);
         while (table_[hash % table_.size()] && batches_[table_[hash % table_.size()] - 1].look != sought) ++hash;
         return hash % table_.size();
@@ -138,8 +143,10 @@ void ModelDrawer::draw(const Matrix4& viewProjection, bool seeThrough) {
     vertexArray_.renew();
     glBindVertexArray(vertexArray_);
     send();
-    if (seeThrough) glEnable(GL_BLEND);
-    else glDisable(GL_BLEND);
+    if (seeThrough)
+        glEnable(GL_BLEND);
+    else
+        glDisable(GL_BLEND);
     for (const Batch& batch : batches_) {
         useMaterial(*batch.look.material, viewProjection, seeThrough);
         draw(batch);
@@ -172,7 +179,8 @@ void ModelDrawer::draw(const Batch& batch) const {
         glEnableVertexAttribArray(4 + part);
         glVertexAttribDivisor(4 + part, 1);
         const bool isTint = part == 3;
-        glVertexAttribPointer(4 + part, 4, isTint ? GL_UNSIGNED_BYTE : GL_FLOAT, isTint, sizeof(Copy), reinterpret_cast<void*>(start + part * 16));
+        glVertexAttribPointer(4 + part, 4, isTint ? GL_UNSIGNED_BYTE : GL_FLOAT, isTint, sizeof(Copy),
+                              reinterpret_cast<void*>(start + part * 16));
     }
     batch.look.mesh->drawSubMesh(batch.look.subMesh, int(batch.copies));
 }

@@ -21,6 +21,14 @@ namespace {
 
 constexpr int kMostSides = 256, kMostCopies = 256, kFinestSphere = 4, kDeepestUse = 8;
 
+/// An error costs only its own line.
+template <class Step>
+void attempt(const Outline& line, const Step& step) {
+    try {
+        step();
+    } catch (const std::exception& error) { log::error(ContentError(line, line.key + ": " + error.what()).what()); }
+}
+
 std::vector<std::string> wordsOf(const std::string& text) {
     std::istringstream words(text);
     return {std::istream_iterator<std::string>(words), {}};
@@ -69,13 +77,7 @@ void ModelReader::readFile(const std::string& path) {
 void ModelReader::read(const Outline& model) { readLines(model, {{}, Color::white}); }
 
 void ModelReader::readLines(const Outline& lines, const Place& place) {
-    for (const Outline& line : lines.children) try {
-            readLine(line, place);
-        } catch (const ContentError& error) {
-            log::error(error.what());
-        } catch (const std::exception& error) {
-            log::error(ContentError(line, line.key + ": " + error.what()).what());
-        }
+    for (const Outline& line : lines.children) attempt(line, [&] { readLine(line, place); });
 }
 
 void ModelReader::readLine(const Outline& line, const Place& outside) {
@@ -84,15 +86,29 @@ void ModelReader::readLine(const Outline& line, const Place& outside) {
     const Place place = options.place(outside);
     if (readBlock(line, options, place, outside)) return;
 
-    if (line.key == "box") box(options.bevel, place);
-    else if (line.key == "wedge") extrude({{-0.5f, -0.5f}, {-0.5f, 0.5f}, {0.5f, -0.5f}}, Matrix4::pose({}, Quaternion::euler(0, -90, 0), Vector3::one), place);
-    else if (line.key == "prism") extrude({{-0.5f, -0.5f}, {0, 0.5f}, {0.5f, -0.5f}}, {}, place);
-    else if (line.key == "cylinder") lathe({{0, -0.5f}, {0.5f, -0.5f}, {0.5f * options.top, 0.5f}, {0, 0.5f}}, options.sides, place);
-    else if (line.key == "cone") lathe({{0, -0.5f}, {0.5f, -0.5f}, {0, 0.5f}}, options.sides, place);
-    else if (line.key == "sphere") sphere(options.detail, place);
-    else if (line.key == "lathe") lathe(options.flatPoints(), options.sides, place);
-    else if (line.key == "extrude") extrude(options.flatPoints(), {}, place);
-    else if (line.key == "quad") face({{{-0.5f, -0.5f, 0}, {0, 0}}, {{-0.5f, 0.5f, 0}, {0, 1}}, {{0.5f, 0.5f, 0}, {1, 1}}, {{0.5f, -0.5f, 0}, {1, 0}}}, place);
+    if (line.key == "box")
+        box(options.bevel, place);
+    else if (line.key == "wedge")
+        extrude({{-0.5f, -0.5f}, {-0.5f, 0.5f}, {0.5f, -0.5f}},
+                Matrix4::pose({}, Quaternion::euler(0, -90, 0), Vector3::one), place);
+    else if (line.key == "prism")
+        extrude({{-0.5f, -0.5f}, {0, 0.5f}, {0.5f, -0.5f}}, {}, place);
+    else if (line.key == "cylinder")
+        lathe({{0, -0.5f}, {0.5f, -0.5f}, {0.5f * options.top, 0.5f}, {0, 0.5f}}, options.sides, place);
+    else if (line.key == "cone")
+        lathe({{0, -0.5f}, {0.5f, -0.5f}, {0, 0.5f}}, options.sides, place);
+    else if (line.key == "sphere")
+        sphere(options.detail, place);
+    else if (line.key == "lathe")
+        lathe(options.flatPoints(), options.sides, place);
+    else if (line.key == "extrude")
+        extrude(options.flatPoints(), {}, place);
+    else if (line.key == "quad")
+        face({{{-0.5f, -0.5f, 0}, {0, 0}},
+              {{-0.5f, 0.5f, 0}, {0, 1}},
+              {{0.5f, 0.5f, 0}, {1, 1}},
+              {{0.5f, -0.5f, 0}, {1, 0}}},
+             place);
     else if (line.key == "polygon") {
         std::vector<Vector3> corners;
         for (const auto& point : options.points) {
@@ -102,7 +118,7 @@ void ModelReader::readLine(const Outline& line, const Place& outside) {
         if (corners.size() < 3) throw std::invalid_argument("it needs three points or more");
         face(corners, place);
     } else {
-        throw ContentError(line, "there is no shape \"" + line.key + "\"");
+        throw std::invalid_argument("there is no such shape");
     }
 }
 
@@ -111,7 +127,8 @@ bool ModelReader::readBlock(const Outline& line, const Options& options, const P
         readLines(line, inside);
     } else if (line.key == "mirror") {
         const std::size_t axis = std::string("xyz").find(options.word);
-        if (options.word.size() != 1 || axis == std::string::npos) throw std::invalid_argument("it mirrors along x, y or z");
+        if (options.word.size() != 1 || axis == std::string::npos)
+            throw std::invalid_argument("it mirrors along x, y or z");
         readLines(line, inside);
         readLines(line, {inside.toModel * mirror(int(axis)), inside.color});
     } else if (line.key == "repeat") {
@@ -137,7 +154,7 @@ bool ModelReader::readBlock(const Outline& line, const Options& options, const P
 }
 
 void ModelReader::readColors(const Outline& lines) {
-    for (const Outline& line : lines.children) colors_[line.key] = parseField<Color>(line.text);
+    for (const Outline& line : lines.children) attempt(line, [&] { colors_[line.key] = parseField<Color>(line.text); });
 }
 
 ModelReader::Options ModelReader::optionsOf(const Outline& line) const {
@@ -145,7 +162,9 @@ ModelReader::Options ModelReader::optionsOf(const Outline& line) const {
     const std::size_t pointsAt = (" " + line.text + " ").find(" points ");
     const std::vector<std::string> words = wordsOf(line.text.substr(0, pointsAt));
     std::size_t next = 0;
-    const auto isNumber = [&](std::size_t word) { return word < words.size() && words[word].find_first_not_of("+-.0123456789e") == std::string::npos; };
+    const auto isNumber = [&](std::size_t word) {
+        return word < words.size() && words[word].find_first_not_of("+-.0123456789e") == std::string::npos;
+    };
     const auto number = [&] {
         if (next == words.size()) throw std::invalid_argument("a number is missing after " + words.back());
         return parseField<float>(words[next++]);
@@ -158,13 +177,20 @@ ModelReader::Options ModelReader::optionsOf(const Outline& line) const {
     if (isBlock) options.word = words.empty() ? "" : words[next++];
     while (next < words.size()) {
         const std::string& option = words[next++];
-        if (option == "at") options.at = vector();
-        else if (option == "turn") options.turn = vector();
-        else if (option == "size") options.size = isNumber(next + 1) ? vector() : Vector3::one * number();
-        else if (option == "sides") options.sides = std::clamp(int(number()), 3, kMostSides);
-        else if (option == "detail") options.detail = std::clamp(int(number()), 0, kFinestSphere);
-        else if (option == "top") options.top = number();
-        else if (option == "bevel") options.bevel = number();
+        if (option == "at")
+            options.at = vector();
+        else if (option == "turn")
+            options.turn = vector();
+        else if (option == "size")
+            options.size = isNumber(next + 1) ? vector() : Vector3::one * number();
+        else if (option == "sides")
+            options.sides = std::clamp(int(number()), 3, kMostSides);
+        else if (option == "detail")
+            options.detail = std::clamp(int(number()), 0, kFinestSphere);
+        else if (option == "top")
+            options.top = number();
+        else if (option == "bevel")
+            options.bevel = number();
         else if (option == "color" && next < words.size()) {
             const auto named = colors_.find(words[next]);
             options.color = named != colors_.end() ? named->second : parseField<Color>(words[next]);
@@ -210,29 +236,32 @@ void ModelReader::lathe(std::vector<Vector2> profile, int sides, const Place& pl
         const Vector2 &low = profile[i], &high = profile[i + 1];
         if (low.y == high.y && (low.x == 0 || high.x == 0)) {  // a lid is one face
             std::vector<Vector3> lid;
-            for (int side = 0; side < sides; ++side) lid.push_back(at(low.x == 0 ? high : low, low.x == 0 ? sides - side : side));
+            for (int side = 0; side < sides; ++side)
+                lid.push_back(at(low.x == 0 ? high : low, low.x == 0 ? sides - side : side));
             face(lid, place);
             continue;
         }
-        for (int side = 0; side < sides; ++side) face({at(low, side + 1), at(high, side + 1), at(high, side), at(low, side)}, place);
+        for (int side = 0; side < sides; ++side)
+            face({at(low, side + 1), at(high, side + 1), at(high, side), at(low, side)}, place);
     }
 }
 
 void ModelReader::sphere(int detail, const Place& place) {
     // Twelve corners of three golden rectangles make the coarsest one; each step cuts every face in four.
     const float g = (1 + std::sqrt(5.0f)) / 2;
-    const Vector3 corners[] = {{-1, g, 0}, {1, g, 0}, {-1, -g, 0}, {1, -g, 0}, {0, -1, g}, {0, 1, g},
-                               {0, -1, -g}, {0, 1, -g}, {g, 0, -1}, {g, 0, 1}, {-g, 0, -1}, {-g, 0, 1}};
-    const int faces[20][3] = {{0, 11, 5}, {0, 5, 1}, {0, 1, 7}, {0, 7, 10}, {0, 10, 11}, {1, 5, 9}, {5, 11, 4},
-                              {11, 10, 2}, {10, 7, 6}, {7, 1, 8}, {3, 9, 4}, {3, 4, 2}, {3, 2, 6}, {3, 6, 8},
-                              {3, 8, 9}, {4, 9, 5}, {2, 4, 11}, {6, 2, 10}, {8, 6, 7}, {9, 8, 1}};
+    const Vector3 corners[] = {{-1, g, 0},  {1, g, 0},  {-1, -g, 0}, {1, -g, 0}, {0, -1, g},  {0, 1, g},
+                               {0, -1, -g}, {0, 1, -g}, {g, 0, -1},  {g, 0, 1},  {-g, 0, -1}, {-g, 0, 1}};
+    const int faces[20][3] = {{0, 11, 5},  {0, 5, 1},  {0, 1, 7},  {0, 7, 10}, {0, 10, 11}, {1, 5, 9}, {5, 11, 4},
+                              {11, 10, 2}, {10, 7, 6}, {7, 1, 8},  {3, 9, 4},  {3, 4, 2},   {3, 2, 6}, {3, 6, 8},
+                              {3, 8, 9},   {4, 9, 5},  {2, 4, 11}, {6, 2, 10}, {8, 6, 7},   {9, 8, 1}};
     const auto cut = [&](const Vector3& a, const Vector3& b, const Vector3& c, int steps, const auto& again) -> void {
         if (steps == 0) return face({a * 0.5f, b * 0.5f, c * 0.5f}, place);
         const Vector3 ab = (a + b).normalized(), bc = (b + c).normalized(), ca = (c + a).normalized();
         again(a, ab, ca, steps - 1, again), again(ab, b, bc, steps - 1, again);
         again(ca, bc, c, steps - 1, again), again(ab, bc, ca, steps - 1, again);
     };
-    for (const auto& [a, b, c] : faces) cut(corners[a].normalized(), corners[b].normalized(), corners[c].normalized(), detail, cut);
+    for (const auto& [a, b, c] : faces)
+        cut(corners[a].normalized(), corners[b].normalized(), corners[c].normalized(), detail, cut);
 }
 
 void ModelReader::box(float bevel, const Place& place) {
@@ -250,7 +279,8 @@ void ModelReader::box(float bevel, const Place& place) {
         return corner;
     };
     const auto outwards = [&](std::vector<Vector3> corners) {
-        if (dot(cross(corners[1] - corners[0], corners[2] - corners[0]), corners[0] + corners[1] + corners[2]) < 0) std::ranges::reverse(corners);
+        if (dot(cross(corners[1] - corners[0], corners[2] - corners[0]), corners[0] + corners[1] + corners[2]) < 0)
+            std::ranges::reverse(corners);
         face(corners, place);
     };
     for (int axis = 0; axis < 3; ++axis)
@@ -258,7 +288,8 @@ void ModelReader::box(float bevel, const Place& place) {
             outwards({at(axis, a, -1, -1), at(axis, a, -1, 1), at(axis, a, 1, 1), at(axis, a, 1, -1)});
             if (bevel <= 0) continue;
             const int next = (axis + 1) % 3;
-            for (const float b : {-1.0f, 1.0f}) outwards({at(axis, a, b, -1), at(axis, a, b, 1), at(next, b, 1, a), at(next, b, -1, a)});
+            for (const float b : {-1.0f, 1.0f})
+                outwards({at(axis, a, b, -1), at(axis, a, b, 1), at(next, b, 1, a), at(next, b, -1, a)});
         }
     if (bevel <= 0) return;
     for (const float x : {-1.0f, 1.0f})
@@ -295,7 +326,8 @@ void ModelReader::fill(Mesh& mesh) const {
     struct Hash {
         std::size_t operator()(const Kept& kept) const {
             std::size_t hash = 0;
-            for (const float part : {kept.position.x, kept.position.y, kept.position.z, float(kept.normal[0]), float(kept.normal[1])})
+            for (const float part :
+                 {kept.position.x, kept.position.y, kept.position.z, float(kept.normal[0]), float(kept.normal[1])})
                 hash = hash * 31 + std::hash<float>()(part);
             return hash;
         }

@@ -73,7 +73,8 @@ std::span<PaintCorner> Painter::quads(const Texture* texture, int count) {
     return std::span(corners_).subspan(first);
 }
 
-void Painter::triangles(const Texture* texture, std::span<const PaintCorner> corners, std::span<const std::uint32_t> triangles) {
+void Painter::triangles(const Texture* texture, std::span<const PaintCorner> corners,
+                        std::span<const std::uint32_t> triangles) {
     const std::uint32_t first = room(texture, corners.size(), triangles.size());
     std::ranges::copy(corners, corners_.begin() + first);
     for (const std::uint32_t corner : triangles) indices_.push_back(first + corner);
@@ -99,7 +100,8 @@ void Painter::end() {
     const auto attribute = [](GLuint place, GLint size, GLenum type, std::size_t offset) {
         glEnableVertexAttribArray(place);
         glVertexAttribDivisor(place, 0);
-        glVertexAttribPointer(place, size, type, type == GL_UNSIGNED_BYTE, sizeof(PaintCorner), reinterpret_cast<void*>(offset));
+        glVertexAttribPointer(place, size, type, type == GL_UNSIGNED_BYTE, sizeof(PaintCorner),
+                              reinterpret_cast<void*>(offset));
     };
     attribute(0, 3, GL_FLOAT, offsetof(PaintCorner, position));
     attribute(1, 2, GL_FLOAT, offsetof(PaintCorner, uv));
@@ -126,7 +128,8 @@ void Painter::use(const Look& look) const {
         const auto pixels = [&](float size) { return GLsizei(std::lround(size * scale_)); };
         const GLint left = pixels(look.clip->x), bottom = pixels(look.clip->y);
         glEnable(GL_SCISSOR_TEST);
-        glScissor(left, bottom, std::max(0, pixels(look.clip->right()) - left), std::max(0, pixels(look.clip->top()) - bottom));
+        glScissor(left, bottom, std::max(0, pixels(look.clip->right()) - left),
+                  std::max(0, pixels(look.clip->top()) - bottom));
     } else {
         glDisable(GL_SCISSOR_TEST);
     }

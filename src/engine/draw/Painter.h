@@ -34,7 +34,8 @@ public:
     /// left, upper right, lower right. Without a texture they show their plain colours.
     std::span<PaintCorner> quads(const Texture* texture, int count);
     /// Any triangles: three numbers of corners for each.
-    void triangles(const Texture* texture, std::span<const PaintCorner> corners, std::span<const std::uint32_t> triangles);
+    void triangles(const Texture* texture, std::span<const PaintCorner> corners,
+                   std::span<const std::uint32_t> triangles);
     void rectangle(const Rect& place, Pixel color, const Texture* texture = nullptr, const Rect& uv = {0, 0, 1, 1});
 
     /// Starts on the target that is bound now. `scale` target pixels make one screen pixel.

@@ -46,7 +46,8 @@ COMPONENT(ParticleSystem) {
 
 void parseField(const std::string& text, Burst& burst) {
     const std::size_t blank = text.find(' ');
-    if (blank == std::string::npos) throw std::invalid_argument("\"" + text + "\" is not a time and a number of particles");
+    if (blank == std::string::npos)
+        throw std::invalid_argument("\"" + text + "\" is not a time and a number of particles");
     burst = {parseField<float>(text.substr(0, blank)), parseField<Range>(trimmed(text.substr(blank)))};
 }
 std::string printField(const Burst& burst) { return printField(burst.time) + " " + printField(burst.count); }
@@ -102,7 +103,9 @@ void ParticleSystem::simulate(float seconds, bool withChildren) {
     });
 }
 
-std::uint32_t ParticleSystem::newSeed() const { return (seed ? std::uint32_t(seed) : Random::bits()) * 2654435761u | 1; }
+std::uint32_t ParticleSystem::newSeed() const {
+    return (seed ? std::uint32_t(seed) : Random::bits()) * 2654435761u | 1;
+}
 
 void ParticleSystem::restart(std::uint32_t startWith) {
     time_ = -delay;
@@ -165,9 +168,8 @@ void ParticleSystem::emitBetween(float from, float to, float untilNow) {
     due_ -= std::floor(due_);
 }
 
-void ParticleSystem::add(float age) {
-    if (int(particles_.size()) >= maximum) return;
-    const auto way = [&] {  // any direction
+Ray ParticleSystem::pickBeginning() {
+    const auto anyWay = [&] {
         const float z = 2 * random() - 1, around = 2 * kPi * random(), flat = std::sqrt(1 - z * z);
         return Vector3{flat * std::cos(around), flat * std::sin(around), z};
     };
@@ -175,55 +177,65 @@ void ParticleSystem::add(float age) {
         const float around = 2 * kPi * random(), out = std::sqrt(random());
         return Vector3{out * std::cos(around), out * std::sin(around), 0};
     };
-    Vector3 place, direction = Vector3::forward;
     switch (shape) {
-        case EmissionShape::point: direction = way(); break;
-        case EmissionShape::sphere: place = (direction = way()) * std::cbrt(random()); break;
-        case EmissionShape::hemisphere:
-            direction = way();
-            direction.z = std::fabs(direction.z);
-            place = direction * std::cbrt(random());
-            break;
-        case EmissionShape::cone: {
-            place = inDisc();
-            const float open = std::tan(std::clamp(angle, 0.0f, 89.0f) * kRadians);
-            direction = Vector3{place.x * open, place.y * open, 1}.normalized();
-            break;
+        case EmissionShape::point:
+            return {{}, anyWay()};
+        case EmissionShape::sphere:
+        case EmissionShape::hemisphere: {
+            Vector3 way = anyWay();
+            if (shape == EmissionShape::hemisphere) way.z = std::fabs(way.z);
+            return {way * (radius * std::cbrt(random())), way};
         }
-        case EmissionShape::circle:
-            place = inDisc();
-            direction = place.normalized();
-            break;
-        case EmissionShape::box: place = scaled(box, {random() - 0.5f, random() - 0.5f, random() - 0.5f}); break;
-        case EmissionShape::edge: place.x = 2 * random() - 1; break;
+        case EmissionShape::cone: {
+            const Vector3 place = inDisc();
+            const float open = std::tan(std::clamp(angle, 0.0f, 89.0f) * kRadians);
+            return {place * radius, Vector3{place.x * open, place.y * open, 1}.normalized()};
+        }
+        case EmissionShape::circle: {
+            const Vector3 place = inDisc();
+            return {place * radius, place.normalized()};
+        }
+        case EmissionShape::box:
+            return {scaled(box, {random() - 0.5f, random() - 0.5f, random() - 0.5f}), Vector3::forward};
+        case EmissionShape::edge:
+            return {{radius * (2 * random() - 1), 0, 0}, Vector3::forward};
     }
-    if (shape != EmissionShape::box) place *= radius;
+    return {};
+}
 
+void ParticleSystem::add(float age) {
+    if (int(particles_.size()) >= maximum) return;
+    const Ray begin = pickBeginning();
     Particle particle;
     particle.lifetime = std::max(pick(lifetime), 1e-3f);
     particle.remaining = particle.lifetime - age;
-    particle.velocity = direction * pick(speed);
+    particle.velocity = begin.direction * pick(speed);
     particle.startSize = pick(size);
     particle.rotation = pick(rotation);
     particle.spin = pick(spin);
-    if (!startColors.empty()) particle.startColor = startColors[std::min(std::size_t(random() * float(startColors.size())), startColors.size() - 1)];
-    particle.position = place;
+    const std::size_t color = std::size_t(random() * float(startColors.size()));
+    if (!startColors.empty()) particle.startColor = startColors[std::min(color, startColors.size() - 1)];
+    particle.position = begin.origin;
     if (inWorld) {
-        particle.velocity = object().rotation() * particle.velocity;
-        const float movedOn = Time::delta > 0 ? std::min(age / Time::delta, 1.0f) : 0;  // fills the gap that a fast one leaves
+        // One that moves fast must not leave its particles in heaps, one for each frame.
+        const float back = Time::delta > 0 ? std::min(age / Time::delta, 1.0f) : 0;
         const Vector3 now = object().position();
-        particle.position = object().toWorld(place) + (lastPlace_.value_or(now) - now) * movedOn;
+        particle.position = object().toWorld(begin.origin) + (lastPlace_.value_or(now) - now) * back;
+        particle.velocity = object().rotation() * particle.velocity;
     }
     particle.position += particle.velocity * age;
     if (particle.remaining > 0) particles_.push_back(particle);
 }
 
 Color ParticleSystem::colorNow(const Particle& particle) const {
-    return colorOverLifetime.keys.empty() ? particle.startColor : particle.startColor * colorOverLifetime.at(1 - particle.remaining / particle.lifetime);
+    return colorOverLifetime.keys.empty()
+               ? particle.startColor
+               : particle.startColor * colorOverLifetime.at(1 - particle.remaining / particle.lifetime);
 }
 
 float ParticleSystem::sizeNow(const Particle& particle) const {
-    return sizeOverLifetime.empty() ? particle.startSize : particle.startSize * sizeOverLifetime(1 - particle.remaining / particle.lifetime);
+    return sizeOverLifetime.empty() ? particle.startSize
+                                    : particle.startSize * sizeOverLifetime(1 - particle.remaining / particle.lifetime);
 }
 
 Bounds ParticleSystem::bounds() const {
@@ -245,7 +257,9 @@ void ParticleSystem::show(CameraView& view) {
     const Matrix4 toWorld = inWorld ? Matrix4() : object().toWorld();
     for (const Particle& particle : particles_) {
         const Quaternion tumbling = Quaternion::euler(particle.rotation, particle.rotation * 0.7f, 0);
-        view.add(*mesh, materials, toWorld * Matrix4::pose(particle.position, tumbling, Vector3::one * sizeNow(particle)), colorNow(particle));
+        view.add(*mesh, materials,
+                 toWorld * Matrix4::pose(particle.position, tumbling, Vector3::one * sizeNow(particle)),
+                 colorNow(particle));
     }
 }
 

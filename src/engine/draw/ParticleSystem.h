@@ -14,7 +14,8 @@ namespace engine {
 /// outwards, `cone` forwards, `circle` outwards in the x-y plane, `box` and `edge` (along x) forwards.
 ENUM(EmissionShape, point, sphere, hemisphere, cone, circle, box, edge);
 
-/// So many particles at once. In content: "0 20" or "0.5 10 20": seconds after the start, how many, or at most how many.
+/// So many particles at once. In content: "0 20" or "0.5 10 20": seconds after the start, how many, or at most how
+/// many.
 struct Burst {
     float time = 0;
     Range count{10};
@@ -102,6 +103,8 @@ private:
     void age(float seconds);
     /// What begins between two times of one round, the first of which was so long ago.
     void emitBetween(float from, float to, float untilNow);
+    /// Where a particle begins, in the object's space, and which way it flies.
+    Ray pickBeginning();
     void add(float age);
     Color colorNow(const Particle& particle) const;
     float sizeNow(const Particle& particle) const;

@@ -87,9 +87,7 @@ Picture Picture::load(const std::filesystem::path& file) {
     if (!bytes) throw std::runtime_error(file.string() + ": there is no such file");
     try {
         return decode({reinterpret_cast<const std::uint8_t*>(bytes->data()), bytes->size()});
-    } catch (const std::exception& error) {
-        throw std::runtime_error(file.string() + ": " + error.what());
-    }
+    } catch (const std::exception& error) { throw std::runtime_error(file.string() + ": " + error.what()); }
 }
 
 std::vector<std::uint8_t> Picture::png() const {

@@ -67,7 +67,9 @@ Picture RenderTarget::read() {
     glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels().data());
     for (Pixel& pixel : picture.pixels())  // the driver's colours are multiplied with their alpha
         if (pixel.a && pixel.a != 255) {
-            const auto plain = [&](int channel) { return std::uint8_t(std::min(255, (channel * 255 + pixel.a / 2) / pixel.a)); };
+            const auto plain = [&](int channel) {
+                return std::uint8_t(std::min(255, (channel * 255 + pixel.a / 2) / pixel.a));
+            };
             pixel = {plain(pixel.r), plain(pixel.g), plain(pixel.b), pixel.a};
         }
     return picture;

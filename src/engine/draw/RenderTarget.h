@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// What is drawn on: colours and depths in the driver's memory, with several samples a pixel where edges shall be smooth.
+/// What is drawn on: colours and depths in the driver's memory, with several samples a pixel where edges shall be
+/// smooth.
 class RenderTarget {
 public:
     /// Keeps what it has when nothing changes; else it is empty afterwards.

@@ -24,7 +24,8 @@ Picture RenderTexture::read() const {
 
 RenderTarget& RenderTexture::surface() const {
     const bool isNew = surface_.width() != width() || surface_.height() != height();
-    surface_.shape(width(), height(), isNew ? Screen::antialiasing() : surface_.samples());  // a photo outlives a change of quality
+    surface_.shape(width(), height(),
+                   isNew ? Screen::antialiasing() : surface_.samples());  // a photo outlives a change of quality
     return surface_;
 }
 

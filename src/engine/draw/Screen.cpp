@@ -24,11 +24,14 @@ struct ScreenState {
     std::chrono::steady_clock::time_point nextFrame;
 } screen;
 
-Resolution resolutionOf(const SDL_DisplayMode& mode) { return {mode.w, mode.h, mode.refresh_rate ? mode.refresh_rate : 60}; }
+Resolution resolutionOf(const SDL_DisplayMode& mode) {
+    return {mode.w, mode.h, mode.refresh_rate ? mode.refresh_rate : 60};
+}
 
 void openWindow(const std::string& title) {
     // No pointer or controller of its own: input starts those parts itself.
-    if (!std::getenv("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,KMSDRM");  // else it complains that there is none
+    if (!std::getenv("WAYLAND_DISPLAY"))
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,KMSDRM");  // else it complains that there is none
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) throw std::runtime_error(std::string("no display: ") + SDL_GetError());
     const std::string driver = SDL_GetCurrentVideoDriver();
     if (driver == "offscreen" || driver == "dummy") throw std::runtime_error("no display: nobody would see the window");
@@ -36,8 +39,8 @@ void openWindow(const std::string& title) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // all is drawn on a surface of our own first
-    screen.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, screen.width, screen.height,
-                                     SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
+    screen.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, screen.width,
+                                     screen.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
     if (!screen.window) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
     GraphicsContext::open(screen.window);
     Screen::setVerticalSync(screen.verticalSync);
@@ -110,7 +113,8 @@ void Screen::follow() {
 
 Resolution Screen::displayResolution() {
     SDL_DisplayMode mode;
-    if (!screen.window || SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(screen.window), &mode)) return {screen.width, screen.height};
+    if (!screen.window || SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(screen.window), &mode))
+        return {screen.width, screen.height};
     return resolutionOf(mode);
 }
 
@@ -125,13 +129,16 @@ std::vector<Resolution> Screen::resolutions() {
     std::ranges::sort(all, [](const Resolution& a, const Resolution& b) {
         return std::tie(a.width, a.height, b.refreshRate) < std::tie(b.width, b.height, a.refreshRate);
     });
-    const auto doubles = std::ranges::unique(all, [](const Resolution& a, const Resolution& b) { return a.width == b.width && a.height == b.height; });
+    const auto doubles = std::ranges::unique(
+        all, [](const Resolution& a, const Resolution& b) { return a.width == b.width && a.height == b.height; });
     all.erase(doubles.begin(), doubles.end());
     return all;
 }
 
 int Screen::antialiasing() { return screen.antialiasing; }
-void Screen::setAntialiasing(int samples) { screen.antialiasing = samples < 2 ? 0 : samples < 4 ? 2 : samples < 8 ? 4 : 8; }
+void Screen::setAntialiasing(int samples) {
+    screen.antialiasing = samples < 2 ? 0 : samples < 4 ? 2 : samples < 8 ? 4 : 8;
+}
 
 int Screen::verticalSync() { return screen.verticalSync; }
 void Screen::setVerticalSync(int refreshes) {

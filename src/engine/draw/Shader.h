@@ -15,7 +15,9 @@ public:
         : defines_(std::move(defines)), vertex_(vertex), fragment_(fragment), uniforms_(std::move(uniforms)) {}
 
     void use();
-    void set(int uniform, const Matrix4& value) { glUniformMatrix4fv(places_[std::size_t(uniform)], 1, GL_TRUE, &value.m[0][0]); }
+    void set(int uniform, const Matrix4& value) {
+        glUniformMatrix4fv(places_[std::size_t(uniform)], 1, GL_TRUE, &value.m[0][0]);
+    }
     void set(int uniform, const Vector4& value) { glUniform4fv(places_[std::size_t(uniform)], 1, &value.x); }
 
 private:

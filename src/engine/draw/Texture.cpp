@@ -36,7 +36,8 @@ void Texture::changed(int firstRow, int rows) {
 
 void Texture::bind(bool repeats) const {
     bindPixels();
-    for (const GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+    for (const GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        glTexParameteri(GL_TEXTURE_2D, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
 }
 
 void Texture::bindPixels() const {
@@ -54,7 +55,8 @@ void Texture::upload() const {
     if (newSize) firstChanged_ = 0, endOfChanged_ = height;
 
     // Colours are multiplied with their alpha, so that the edges of shapes blend without a seam.
-    const auto rows = picture_.pixels().subspan(std::size_t(firstChanged_) * width, std::size_t(endOfChanged_ - firstChanged_) * width);
+    const auto rows = picture_.pixels().subspan(std::size_t(firstChanged_) * width,
+                                                std::size_t(endOfChanged_ - firstChanged_) * width);
     std::vector<Pixel> sent(rows.begin(), rows.end());
     for (Pixel& pixel : sent) {
         if (opaque) pixel.a = 255;
@@ -67,7 +69,8 @@ void Texture::upload() const {
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, sent.data());
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, fromFile_ ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     } else {
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstChanged_, width, endOfChanged_ - firstChanged_, GL_RGBA, GL_UNSIGNED_BYTE, sent.data());
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstChanged_, width, endOfChanged_ - firstChanged_, GL_RGBA,
+                        GL_UNSIGNED_BYTE, sent.data());
     }
     if (fromFile_) glGenerateMipmap(GL_TEXTURE_2D);
     sentWidth_ = width, sentHeight_ = height;

@@ -7,7 +7,9 @@ namespace engine {
 
 namespace {
 
-float sideOf(Vector2 a, Vector2 b, Vector2 point) { return (b.x - a.x) * (point.y - a.y) - (b.y - a.y) * (point.x - a.x); }
+float sideOf(Vector2 a, Vector2 b, Vector2 point) {
+    return (b.x - a.x) * (point.y - a.y) - (b.y - a.y) * (point.x - a.x);
+}
 
 }  // namespace
 

@@ -55,7 +55,8 @@ struct DrawingTest : testing::Test {
     }
     /// What the screen shows after a frame. SHOW=file keeps it to look at.
     Picture picture() {
-        const auto file = std::filesystem::temp_directory_path() / ("drawing-test-" + std::to_string(getpid()) + ".png");
+        const auto file =
+            std::filesystem::temp_directory_path() / ("drawing-test-" + std::to_string(getpid()) + ".png");
         Screen::capture(file);
         scene.frames();
         const Picture drawn = Picture::load(file);
@@ -74,7 +75,11 @@ TEST_F(DrawingTest, EachCameraShowsItsLayersInItsPartOfTheScreen) {
     show("box size 2 color #ff0000", {0, 0, 4}, *plain);
     show("box size 2 color #00ff00", {0, 0, 4}, *plain).object().setLayer(1);
     camera->layers = layers("default");
-    scene.add<Camera>({{"depth", 1}, {"layers", "ships"}, {"fieldOfView", 90}, {"viewport", "0.5 0 0.5 0.5"}, {"background", "#ffffff"}});
+    scene.add<Camera>({{"depth", 1},
+                       {"layers", "ships"},
+                       {"fieldOfView", 90},
+                       {"viewport", "0.5 0 0.5 0.5"},
+                       {"background", "#ffffff"}});
     const Picture seen = picture();
     EXPECT_EQ(seen.at(30, 34), kRed);
     EXPECT_EQ(seen.at(5, 5), kBlue);
@@ -167,9 +172,18 @@ TEST_F(DrawingTest, ATexturedQuadFillsTheFarPlaneAndScrolls) {
 }
 
 TEST_F(DrawingTest, LinesAndParticlesFaceTheCamera) {
-    scene.add<LineRenderer>({{"positions", "-2 0 4, 2 0 4"}, {"widthMultiplier", 1}, {"startColor", "#ff0000"}, {"endColor", "#ff0000"}});
-    scene.add<ParticleSystem>({{"rate", 0}, {"bursts", "0 1"}, {"shape", "point"}, {"speed", "0"}, {"radius", 0}, {"size", "1"}, {"startColors", "#00ff00"}})
-        ->object().setPosition({0, 2, 4});
+    scene.add<LineRenderer>(
+        {{"positions", "-2 0 4, 2 0 4"}, {"widthMultiplier", 1}, {"startColor", "#ff0000"}, {"endColor", "#ff0000"}});
+    scene
+        .add<ParticleSystem>({{"rate", 0},
+                              {"bursts", "0 1"},
+                              {"shape", "point"},
+                              {"speed", "0"},
+                              {"radius", 0},
+                              {"size", "1"},
+                              {"startColors", "#00ff00"}})
+        ->object()
+        .setPosition({0, 2, 4});
     const Picture seen = picture();
     EXPECT_EQ(seen.at(20, 32), kRed);
     EXPECT_EQ(seen.at(20, 40), kBlue);
@@ -230,7 +244,8 @@ TEST_F(DrawingTest, AllGoesOnWhereNothingCanBeDrawn) {
 
 TEST_F(DrawingTest, AMissingPictureOrModelIsNamedOnceAndHasAStandIn) {
     scene.content("Material paper\n  shading plain\n  texture lost");
-    for (int i = 0; i < 2; ++i) scene.build("object thing\n  position 0 0 4\n  MeshRenderer\n    mesh gone\n    materials paper");
+    for (int i = 0; i < 2; ++i)
+        scene.build("object thing\n  position 0 0 4\n  MeshRenderer\n    mesh gone\n    materials paper");
     scene.expectError("there is no Mesh \"gone\"");
     scene.expectError("there is no Texture \"lost\"");
     EXPECT_NE(picture().at(32, 32), kBlue);

@@ -19,7 +19,9 @@ float volumeOf(const Mesh& mesh) {
     float volume = 0;
     const auto& corners = mesh.triangles();
     for (std::size_t i = 0; i < corners.size(); i += 3) {
-        const auto at = [&](std::size_t corner) { return mesh.positions()[std::size_t(corners[i + corner])] - Vector3{3, 2, 1}; };
+        const auto at = [&](std::size_t corner) {
+            return mesh.positions()[std::size_t(corners[i + corner])] - Vector3{3, 2, 1};
+        };
         volume += dot(at(0), cross(at(1), at(2))) / 6;
     }
     return volume;
@@ -54,7 +56,9 @@ TEST(ModelReader, ShapesAreClosedAndLookOutwards) {
 
 TEST(ModelReader, ColorsAreNamedOnceAndGoDownIntoGroups) {
     TestScene scene;
-    const Mesh& mesh = read("colors\n  sea #0000ff\ngroup color sea\n  polygon points 0 0 0, 0 1 0, 1 0 0\n  polygon color #ff0000 points 0 0 1, 0 1 1, 1 0 1");
+    const Mesh& mesh = read(
+        "colors\n  sea #0000ff\ngroup color sea\n  polygon points 0 0 0, 0 1 0, 1 0 0\n  polygon color #ff0000 points "
+        "0 0 1, 0 1 1, 1 0 1");
     ASSERT_EQ(mesh.colors().size(), 6u);
     EXPECT_EQ(mesh.colors()[0], Color::blue);
     EXPECT_EQ(mesh.colors()[5], Color::red);
@@ -65,9 +69,15 @@ TEST(ModelReader, ABadLineIsNamedAndCostsOnlyItself) {
     const struct {
         const char *line, *error;
     } rows[] = {
-        {"bax", "there is no shape \"bax\""}, {"box sise 2", "\"sise\""},     {"box at 1 2", "a number is missing"},
-        {"box color mud", "mud"},             {"polygon points 0 0, 1 1, 2 2", "three numbers"}, {"use nothing", "nothing"},
-        {"mirror w", "x, y or z"},            {"repeat 1000000", "too often"}, {"lathe points 1 1", "more points"},
+        {"bax", "bax: there is no such shape"},
+        {"box sise 2", "\"sise\""},
+        {"box at 1 2", "a number is missing"},
+        {"box color mud", "mud"},
+        {"polygon points 0 0, 1 1, 2 2", "three numbers"},
+        {"use nothing", "nothing"},
+        {"mirror w", "x, y or z"},
+        {"repeat 1000000", "too often"},
+        {"lathe points 1 1", "more points"},
     };
     for (const auto& row : rows) {
         TestScene scene;

@@ -15,7 +15,10 @@ TEST(ParticleSystem, EmitsByRateAndInBursts) {
         {"so many a second", {{"rate", 20}, {"lifetime", "10"}}, 2, 40},
         {"until they have lived", {{"rate", 20}, {"lifetime", "0.5"}}, 2, 10},
         {"a burst in each round", {{"rate", 0}, {"bursts", "0.25 7"}, {"duration", 1}, {"lifetime", "10"}}, 2.5f, 21},
-        {"one round only", {{"rate", 0}, {"bursts", "0 7"}, {"duration", 1}, {"loops", false}, {"lifetime", "10"}}, 2.5f, 7},
+        {"one round only",
+         {{"rate", 0}, {"bursts", "0 7"}, {"duration", 1}, {"loops", false}, {"lifetime", "10"}},
+         2.5f,
+         7},
         {"not before its time", {{"rate", 10}, {"delay", 1}, {"lifetime", "10"}}, 2, 10},
         {"never more than allowed", {{"rate", 100}, {"maximum", 30}, {"lifetime", "10"}}, 2, 30},
         {"twice as fast", {{"rate", 10}, {"simulationSpeed", 2}, {"lifetime", "10"}}, 2, 40},
@@ -74,7 +77,13 @@ TEST(ParticleSystem, SimulatesToATimeTheSameWayEachTime) {
 
 TEST(ParticleSystem, ParticlesInTheWorldStayBehindAndCanBeChanged) {
     TestScene scene;
-    auto* system = scene.add<ParticleSystem>({{"rate", 0}, {"bursts", "0 1"}, {"inWorld", true}, {"shape", "point"}, {"speed", "0"}, {"radius", 0}, {"lifetime", "9"}});
+    auto* system = scene.add<ParticleSystem>({{"rate", 0},
+                                              {"bursts", "0 1"},
+                                              {"inWorld", true},
+                                              {"shape", "point"},
+                                              {"speed", "0"},
+                                              {"radius", 0},
+                                              {"lifetime", "9"}});
     system->object().setPosition({5, 0, 0});
     scene.frames();
     system->object().setPosition({50, 0, 0});

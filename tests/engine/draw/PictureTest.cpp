@@ -35,7 +35,10 @@ TEST(Picture, ComesBackFromAJpegFileTheRightWayUp) {
 TEST(Picture, NamesTheFileThatCannotBeRead) {
     auto png = halves().png();
     png.resize(png.size() / 2);
-    const struct { const char* name; std::vector<std::uint8_t> bytes; } rows[] = {
+    const struct {
+        const char* name;
+        std::vector<std::uint8_t> bytes;
+    } rows[] = {
         {"cut-short.png", png},
         {"text.png", {'h', 'e', 'l', 'l', 'o'}},
         {"empty.png", {}},
@@ -43,7 +46,8 @@ TEST(Picture, NamesTheFileThatCannotBeRead) {
     };
     for (const auto& row : rows) {
         const auto file = std::filesystem::temp_directory_path() / row.name;
-        std::ofstream(file, std::ios::binary).write(reinterpret_cast<const char*>(row.bytes.data()), std::streamsize(row.bytes.size()));
+        std::ofstream(file, std::ios::binary)
+            .write(reinterpret_cast<const char*>(row.bytes.data()), std::streamsize(row.bytes.size()));
         try {
             Picture::load(file);
             ADD_FAILURE() << row.name;
@@ -54,9 +58,7 @@ TEST(Picture, NamesTheFileThatCannotBeRead) {
     }
 }
 
-TEST(Pixel, RoundsHalvesToTheEvenNumber) {
-    EXPECT_EQ(Pixel(Color{0.5f, 1.5f, -1, 2.5f / 255}), Pixel(128, 255, 0, 2));
-}
+TEST(Pixel, RoundsHalvesToTheEvenNumber) { EXPECT_EQ(Pixel(Color{0.5f, 1.5f, -1, 2.5f / 255}), Pixel(128, 255, 0, 2)); }
 
 }  // namespace
 }  // namespace engine
