@@ -1,4 +1,4 @@
-// How long the game stands still while it saves a store of 2,000 keys and hands it to the cloud.
+// How long the game stands still while it saves a store of 2,000 keys. The first save of a run waits for the disk.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>

@@ -43,7 +43,7 @@ std::optional<std::string> PlatformSpecificCloudSave::stringForKey(std::string_v
 }
 
 void PlatformSpecificCloudSave::setString(std::string_view key, std::string_view text) {
-    if (cloudHasBooted && savedGame) savedGame(std::string(key), std::string(text));
+    if (canBeWritten()) savedGame(std::string(key), std::string(text));
 }
 
 }  // namespace game

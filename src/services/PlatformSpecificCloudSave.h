@@ -24,6 +24,8 @@ public:
 
     std::vector<std::string> cloudKeys() const;
     std::optional<std::string> stringForKey(std::string_view key) const;
+    /// False where nothing takes what is written.
+    bool canBeWritten() const { return cloudHasBooted && savedGame; }
     /// Comes back with the platform's next report.
     void setString(std::string_view key, std::string_view text);
     // What these ask for happens by itself on the platforms there are.

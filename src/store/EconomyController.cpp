@@ -198,12 +198,12 @@ void EconomyController::loadEconomicState() {
     post("PlayerGoldenTicketsDidChange");
 }
 
-void EconomyController::saveLocalEconomicState() {
-    if (!stateHolder) return;
+bool EconomyController::saveLocalEconomicState() {
+    if (!stateHolder) return true;
     for (const auto& [key, value] : storedInts()) stateHolder->setInt(key, *value);
     stateHolder->setFloat("totalPlayTime", totalPlayTime);
     stateHolder->setString(kLedgerKey, playerGoldenTicket.SaveToString());
-    stateHolder->save();
+    return stateHolder->save();
 }
 
 void EconomyController::save() {
@@ -211,9 +211,8 @@ void EconomyController::save() {
 }
 
 void EconomyController::saveEconomicState() {
-    if (!EnvironmentController::FreeSpaceAvailable())
+    if (!EnvironmentController::FreeSpaceAvailable() || !saveLocalEconomicState())
         return GameController::instance()->menuController->showNoSaveSpaceFailPanel(0);
-    saveLocalEconomicState();
     if (isOnNewCloudSaveSystem())
         saveToCloudStore();
     else

@@ -41,9 +41,10 @@ public:
     static void removeKey(std::string_view key);
     std::vector<std::string> allStateKeys() const;
 
-    /// To the disk and to the cloud. When the device has no space left, a panel tells the player instead.
+    /// To the disk and to the cloud. A panel tells the player when there is no space for it.
     static void save();
-    void saveLocalEconomicState();
+    /// To the disk only; false if it did not take it.
+    bool saveLocalEconomicState();
     /// For people to read.
     void dumpState(const std::string& filePath) const;
 
@@ -212,7 +213,7 @@ private:
 
     void saveToCloudStore();
     Routine mergeOldCloudSystem();
-    Routine storeCloudKeys(std::vector<KeyValueGroup> groups);
+    Routine storeCloudKeys(OrderedMap<std::string, KeyValueGroup> groups);
     void mergeIntFromCloud(const std::string& key, int number);
     void mergeTicketsFromCloud(const std::string& cloudKey, const std::string& text);
 

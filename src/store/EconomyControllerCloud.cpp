@@ -93,29 +93,29 @@ Routine EconomyController::mergeOldCloudSystem() {
 }
 
 void EconomyController::saveToCloudStore() {
+    if (!cloudSave().canBeWritten()) return;
     const std::vector<std::string> keys = allStateKeys();
     for (const CloudKey& each : keysBeforeBoosts) pushToCloud(each);
     for (const std::string& key : keys)
         if (key.starts_with("item_") && key.ends_with("unlocked")) pushToCloud({"b", key});
     for (const CloudKey& each : keysAfterBoosts) pushToCloud(each);
 
-    std::vector<KeyValueGroup> groups;
+    OrderedMap<std::string, KeyValueGroup> groups;
     for (const std::string& key : keys) {
         const std::string name = cloudGroupOf(key);
         if (name.empty()) continue;
-        auto group =
-            std::find_if(groups.begin(), groups.end(), [&](const auto& each) { return each.groupKey == name; });
-        if (group == groups.end()) group = groups.insert(groups.end(), KeyValueGroup{name, {}});
-        group->storeKeyAndValue(key);
+        groups[name].groupKey = name;
+        groups[name].storeKeyAndValue(key);
     }
     run(storeCloudKeys(std::move(groups)));
 }
 
 /// A few a frame, since there may be hundreds.
-Routine EconomyController::storeCloudKeys(std::vector<KeyValueGroup> groups) {
-    for (size_t i = 0; i < groups.size(); ++i) {
-        cloudSave().setString("g_" + groups[i].groupKey, groups[i].toJson());
-        if (i % kWritesPerFrame == 0) co_await nextFrame();
+Routine EconomyController::storeCloudKeys(OrderedMap<std::string, KeyValueGroup> groups) {
+    int written = 0;
+    for (const auto& [name, group] : groups) {
+        cloudSave().setString("g_" + name, group.toJson());
+        if (written++ % kWritesPerFrame == 0) co_await nextFrame();
     }
     co_await nextFrame();
     const auto achievements = AchievementController::instance();

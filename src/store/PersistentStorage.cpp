@@ -40,17 +40,18 @@ std::u16string version2Sig() {
     return engine::toUtf16(engine::lowered(engine::toUtf8(scrambleKey("saveFileKeyVersion2", kVersion2Sig))));
 }
 
-std::string obfuscate(std::string_view text, const std::u16string& key) {
+/// Moves every 16-bit unit by one of the key, from the fourth on; `direction` 1 hides the text and -1 brings it back.
+std::string shifted(std::string_view text, const std::u16string& key, int direction) {
     std::u16string units = engine::toUtf16(text);
-    for (size_t i = 0; i < units.size(); ++i) units[i] += key[(i + 3) % key.size()];
+    size_t next = 3 % key.size();
+    for (char16_t& unit : units) {
+        unit += direction * key[next];
+        if (++next == key.size()) next = 0;
+    }
     return engine::toUtf8(units);
 }
-
-std::string unobfuscate(std::string_view text, const std::u16string& key) {
-    std::u16string units = engine::toUtf16(text);
-    for (size_t i = 0; i < units.size(); ++i) units[i] -= key[(i + 3) % key.size()];
-    return engine::toUtf8(units);
-}
+std::string obfuscate(std::string_view text, const std::u16string& key) { return shifted(text, key, 1); }
+std::string unobfuscate(std::string_view text, const std::u16string& key) { return shifted(text, key, -1); }
 
 /// The sum of its 16-bit units; it wraps.
 uint32_t checksumForString(std::string_view text) {

@@ -81,16 +81,24 @@ TEST_F(EconomyControllerTest, TestPreferencesLeaveThePlayersOwnAlone) {
     EXPECT_EQ(Economy::playerIntForKey("a key"), 5);
 }
 
-TEST_F(EconomyControllerTest, WithoutSpaceNothingIsSaved) {
-    Economy::save();
-    EnvironmentController::addEnvironmentValueForKey("1000000000", "freeSpaceRequired");
+TEST_F(EconomyControllerTest, ThePlayerIsToldWhenNothingCanBeSaved) {
     ZDebug::SetLogLevel(LogLevel::ErrorOnly);
+    EnvironmentController::addEnvironmentValueForKey("1000000000", "freeSpaceRequired");
+    Economy::save();
+    scene->expectError("no space left");
+    EXPECT_TRUE(std::filesystem::is_empty(folder.path));
+
+    EnvironmentController::addEnvironmentValueForKey("0", "freeSpaceRequired");
+    std::filesystem::remove_all(folder.path);
+    Economy::save();
+    scene->expectError("core.dmp");
+    scene->expectError("no space left");
+    ZDebug::SetLogLevel(LogLevel::None);
+    std::filesystem::create_directory(folder.path);
     Economy::incrementWallet(5);
     Economy::save();
-    ZDebug::SetLogLevel(LogLevel::None);
-    scene->expectError("no space left");
     launch();
-    EXPECT_EQ(Economy::playerWallet(), 0);
+    EXPECT_EQ(Economy::playerWallet(), 5);
 }
 
 TEST_F(EconomyControllerTest, TheSecondPlaceOnAndroidAddsWhatIsMissing) {
