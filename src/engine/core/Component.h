@@ -7,6 +7,7 @@
 namespace engine {
 
 class Collider;
+class Collider2D;
 
 /// What makes a scene object do something. A component type states in a table, at the top of its source file, which
 /// fields content may set and which messages it answers:
@@ -38,6 +39,7 @@ public:
     virtual void contactBegan(Collider&) {}
     virtual void contactStays(Collider&) {}
     virtual void contactEnded(Collider&) {}
+    virtual void contactBegan2D(Collider2D&) {}
     virtual void cameraDrew() {} // right after the camera on this object has drawn
 
     // --- Later. Routines end when the object is hidden or destroyed, timers only when it is destroyed.

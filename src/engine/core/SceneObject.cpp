@@ -46,7 +46,7 @@ Vector3 SceneObject::toWorld(const Vector3& point) const {
     return place.position + place.rotation * scaled(place.scale, point);
 }
 
-Bounds SceneObject::toWorld(const Bounds& box) const {
+Bounds SceneObject::worldBounds(const Bounds& box) const {
     const Vector3 scale = worldScale(), center = scaled(scale, box.center), extents = absolute(scaled(scale, box.extents));
     const Quaternion turn = rotation();
     if (turn == Quaternion::identity) return {position() + center, extents};

@@ -55,7 +55,7 @@ public:
     Vector3 toWorld(const Vector3& point) const;
     Vector3 toLocal(const Vector3& point) const;
     /// The world's box around a box in the object's own space.
-    Bounds toWorld(const Bounds& box) const;
+    Bounds worldBounds(const Bounds& box) const;
     /// Grows with each move of this object or of one above it.
     std::uint32_t moves() const { return moves_; }
 

@@ -9,7 +9,7 @@ public:
     Vector3 center;
     Vector3 size{1, 1, 1};
 
-    Bounds bounds() const override { return object().toWorld(Bounds{center, size * 0.5f}); }
+    Bounds bounds() const override { return object().worldBounds({center, size * 0.5f}); }
 
 protected:
     std::optional<Shape> shape() const override { return Shape::box(object(), center, size * 0.5f); }

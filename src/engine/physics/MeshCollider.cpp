@@ -9,7 +9,7 @@ COMPONENT(MeshCollider) {
     FIELD(mesh);
 }
 
-Bounds MeshCollider::bounds() const { return object().toWorld(mesh ? mesh->bounds() : Bounds{}); }
+Bounds MeshCollider::bounds() const { return object().worldBounds(mesh ? mesh->bounds() : Bounds{}); }
 
 std::optional<RayHit> MeshCollider::hit(const Ray& ray, float distance) const {
     if (!mesh) return {};
