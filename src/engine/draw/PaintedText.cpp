@@ -56,7 +56,7 @@ void PaintedText::chooseSize(float wanted) {
     const bool isAtRest = std::exchange(lastWanted_, wanted) == wanted;
     const float stretch = wanted / size_;
     const bool isVoid = size_ == 0 || edition_ != GlyphAtlas::current().edition();
-    if (isVoid || (stretch != 1 && isAtRest) || stretch > 1.5f || stretch < 0.6f) prepare(wanted);
+    if (isVoid || (std::fabs(stretch - 1) > 0.001f && isAtRest) || stretch > 1.5f || stretch < 0.6f) prepare(wanted);
 }
 
 void PaintedText::prepare(float size) {

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
+#include "engine/draw/PaintedText.h"
 #include "engine/draw/Renderer.h"
-#include "engine/draw/TextAnchor.h"
 
 namespace engine {
 
@@ -10,6 +10,7 @@ namespace engine {
 class Text3D : public Renderer {
 public:
     std::string text;
+    Ref<Font> font;  // none is the standard one
     float size = 1;  // height of a line, in the object's space
     Color color = Color::white;
     TextAnchor anchor = TextAnchor::middleCenter;
@@ -18,6 +19,13 @@ public:
     Bounds bounds() const override;
     float width() const { return bounds().size().x; }
     void paint(Painter& painter, const Camera& camera) override;
+
+private:
+    const TextLayout& layout() const;
+
+    mutable PaintedText painted_;
+    mutable std::string laidText_;
+    mutable TextStyle laidStyle_;
 };
 
 }  // namespace engine
