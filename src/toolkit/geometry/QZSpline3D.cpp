@@ -7,7 +7,7 @@ namespace Tessera {
 
 using engine::Vector3;
 
-void QZSpline3D::Setup(std::span<const Vector3> rawPoints, std::optional<BernsteinPolynomial> b, float tight) {
+void QZSpline3D::Setup(std::span<const Vector3> rawPoints, BernsteinPolynomial b, float tight) {
     pointList.insert(pointList.end(), rawPoints.begin(), rawPoints.end());
     bernstein = std::move(b);
     tightness = tight;
@@ -33,8 +33,8 @@ std::vector<Vector3> QZSpline3D::FindCPoints() const {
 std::vector<Vector3> QZSpline3D::ToLineStrip3D(int res) {
     if (pointList.size() < 3) return pointList;
     res = std::max(res, 1);
-    if (!bernstein || bernstein->resolution != res + 1) bernstein.emplace(res + 1);
-    const auto& [b0, b1, b2, b3, samples] = *bernstein;
+    if (bernstein.resolution != res + 1) bernstein = BernsteinPolynomial(res + 1);
+    const auto& [b0, b1, b2, b3, samples] = bernstein;
     const std::vector<Vector3> handles = FindCPoints();
     std::vector<Vector3> strip;
     for (size_t k = 0; k + 1 < pointList.size(); ++k) {

@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <span>
 #include <vector>
 
@@ -17,12 +16,12 @@ public:
 
     QZSpline3D() = default;
     /// `b` is a table of weights that was made before, for the same number of steps plus one.
-    explicit QZSpline3D(std::span<const Vector3> rawPoints, std::optional<BernsteinPolynomial> b = {},
+    explicit QZSpline3D(std::span<const Vector3> rawPoints, BernsteinPolynomial b = BernsteinPolynomial(),
                         float tightness = DEFAULT_TIGHTNESS) {
         Setup(rawPoints, std::move(b), tightness);
     }
     /// Adds the points to those it has.
-    void Setup(std::span<const Vector3> rawPoints, std::optional<BernsteinPolynomial> b, float tightness);
+    void Setup(std::span<const Vector3> rawPoints, BernsteinPolynomial b, float tightness);
 
     QZSpline3D& SetTightness(float value) { return tightness = value, *this; }
     float GetTightness() const { return tightness; }
@@ -41,7 +40,7 @@ private:
     std::vector<Vector3> FindCPoints() const;
 
     std::vector<Vector3> pointList;
-    std::optional<BernsteinPolynomial> bernstein;
+    BernsteinPolynomial bernstein;
     float tightness = DEFAULT_TIGHTNESS;
 };
 
