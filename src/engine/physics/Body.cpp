@@ -13,6 +13,6 @@ COMPONENT(Body) {
     FIELD(velocity);
 }
 
-void Body::created() { Physics::current().bodyCame(); }
+void Body::created() { Physics::current().bodyCame(*this); }
 
 }  // namespace engine

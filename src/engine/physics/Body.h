@@ -19,7 +19,7 @@ public:
     bool isAsleep() const { return asleep_; }
 
     void created() override;
-    void disabled() override { velocity = {}; }
+    void disabled() override { velocity = {}, asleep_ = false; }
 
 private:
     friend class BodyWorld;

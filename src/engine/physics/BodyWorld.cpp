@@ -32,22 +32,15 @@ struct BodyWorld::Library {
 /// What moves as one: a body with its solid colliders, or a solid collider that has none.
 class BodyWorld::Part : public btMotionState {
 public:
-    Part(Library& library, SceneObject& root, Body* body, std::vector<Collider*> colliders)
-        : colliders(std::move(colliders)), root_(root), body_(body), library_(library) {
-        build();
+    Part(Library& library, SceneObject& root, Body* body) : root(root), body(body), library_(library) {}
+    ~Part() override {
+        if (rigid_) library_.world.removeRigidBody(rigid_.get());
     }
-    ~Part() override { library_.world.removeRigidBody(rigid_.get()); }
 
-    bool is(const SceneObject& object, const Body* body, const std::vector<Collider*>& solids) const {
-        return &root_ == &object && body_ == body && colliders == solids;
-    }
     /// Takes over what the game has changed.
     void beforeStep() {
-        if (scale_ != root_.worldScale() || isFree_ != shouldBeFree()) {
-            library_.world.removeRigidBody(rigid_.get());
-            build();
-        }
-        const bool moved = moves_ != root_.moves();
+        if (isOld || scale_ != root.worldScale() || isFree_ != shouldBeFree()) build();
+        const bool moved = moves_ != root.moves();
         if (!isFree_) {
             // One that rests must sleep: awake, it would keep all awake that lie on it. It stops a step after its last move.
             rigid_->forceActivationState(moved || wasMoved_ ? ACTIVE_TAG : ISLAND_SLEEPING);
@@ -61,51 +54,58 @@ public:
             rigid_->setInterpolationWorldTransform(place);
             wake();
         }
-        if (velocity_ != body_->velocity) wake();
-        rigid_->setLinearVelocity(toBullet(body_->velocity));
-        rigid_->setGravity(toBullet(Vector3::up * -9.81f * body_->gravity));
-        rigid_->setRestitution(body_->bounce);
-        rigid_->setFriction(body_->friction);
+        if (velocity_ != body->velocity) wake();
+        rigid_->setLinearVelocity(toBullet(body->velocity));
+        rigid_->setGravity(toBullet(Vector3::up * -9.81f * body->gravity));
+        rigid_->setRestitution(body->bounce);
+        rigid_->setFriction(body->friction);
     }
-    void wake() { rigid_->activate(true); }
+    void wake() {
+        if (rigid_) rigid_->activate(true);
+    }
     void afterStep() {
-        if (!isFree_) return void(moves_ = root_.moves());
-        body_->asleep_ = !rigid_->isActive();
-        body_->velocity = velocity_ = body_->asleep_ ? Vector3{} : fromBullet(rigid_->getLinearVelocity());
-        if (!body_->asleep_) {
+        if (!isFree_) return void(moves_ = root.moves());
+        body->asleep_ = !rigid_->isActive();
+        body->velocity = velocity_ = body->asleep_ ? Vector3{} : fromBullet(rigid_->getLinearVelocity());
+        if (!body->asleep_) {
             const btTransform& place = rigid_->getCenterOfMassTransform();
             const Quaternion rotation = fromBullet(place.getRotation());
-            root_.setRotation(rotation);
-            root_.setPosition(fromBullet(place.getOrigin()) - rotation * middle_);
+            root.setRotation(rotation);
+            root.setPosition(fromBullet(place.getOrigin()) - rotation * middle_);
         }
-        moves_ = root_.moves();
+        moves_ = root.moves();
     }
 
-    const std::vector<Collider*> colliders;
+    SceneObject& root;
+    const Ref<Body> body;
+    std::vector<Collider*> colliders;
+    bool isOld = true;  // the colliders are others than those it was built of
 
 private:
-    bool shouldBeFree() const { return body_ && body_->isActive() && !body_->kinematic; }
+    bool shouldBeFree() const { return body && body->isActive() && !body->kinematic; }
 
     void build() {
-        scale_ = root_.worldScale();
+        if (rigid_) library_.world.removeRigidBody(rigid_.get());
+        isOld = false;
+        scale_ = root.worldScale();
         isFree_ = shouldBeFree();
         std::vector<Shape> shapes;
         for (const Collider* each : colliders) shapes.push_back(*each->shape());
-        const Quaternion back = root_.rotation().inverse();
+        const Quaternion back = root.rotation().inverse();
         middle_ = {};
-        for (const Shape& shape : shapes) middle_ += back * (shape.center - root_.position()) / float(shapes.size());
+        for (const Shape& shape : shapes) middle_ += back * (shape.center - root.position()) / float(shapes.size());
 
         pieces_.clear();
         whole_ = std::make_unique<btCompoundShape>();
         for (const Shape& shape : shapes) {
             if (shape.radius > 0) pieces_.push_back(std::make_unique<btSphereShape>(shape.radius * kLarger));
             else pieces_.push_back(std::make_unique<btBoxShape>(toBullet(shape.half)));
-            const Vector3 place = back * (shape.center - root_.position()) - middle_;
+            const Vector3 place = back * (shape.center - root.position()) - middle_;
             whole_->addChildShape(btTransform(toBullet(back * shape.rotation), toBullet(place)), pieces_.back().get());
         }
 
         btVector3 inertia(0, 0, 0);
-        const float mass = isFree_ ? std::max(body_->mass, 1e-3f) : 0;
+        const float mass = isFree_ ? std::max(body->mass, 1e-3f) : 0;
         if (isFree_) whole_->calculateLocalInertia(mass, inertia);
         rigid_ = std::make_unique<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(mass, this, whole_.get(), inertia));
         if (!isFree_) {
@@ -115,18 +115,16 @@ private:
         }
         const int layer = colliders.front()->object().layer();
         library_.world.addRigidBody(rigid_.get(), int(1u << layer), int(Layers::current().metBy(layer).bits));
-        moves_ = root_.moves();
+        moves_ = root.moves();
         wasMoved_ = true;
     }
 
     void getWorldTransform(btTransform& place) const override {
-        const Quaternion rotation = root_.rotation();
-        place = btTransform(toBullet(rotation), toBullet(root_.position() + rotation * middle_));
+        const Quaternion rotation = root.rotation();
+        place = btTransform(toBullet(rotation), toBullet(root.position() + rotation * middle_));
     }
     void setWorldTransform(const btTransform&) override {}  // afterStep does
 
-    SceneObject& root_;
-    Ref<Body> body_;
     Library& library_;
     std::vector<std::unique_ptr<btCollisionShape>> pieces_;
     std::unique_ptr<btCompoundShape> whole_;
@@ -141,45 +139,28 @@ BodyWorld::BodyWorld() : library_(std::make_unique<Library>()) {}
 BodyWorld::~BodyWorld() = default;
 
 void BodyWorld::add(Collider& solid) {
-    solids_.push_back(&solid);
-    changed_ = true;
+    Body* body = solid.object().componentAbove<Body>();
+    SceneObject& root = body ? body->object() : solid.object();
+    auto part = std::ranges::find_if(parts_, [&](const auto& each) { return &each->root == &root && each->body == body; });
+    if (part == parts_.end()) part = parts_.insert(part, std::make_unique<Part>(*library_, root, body));
+    (*part)->colliders.push_back(&solid);
+    (*part)->isOld = true;
 }
 
 void BodyWorld::remove(Collider& collider) {
-    if (std::erase(solids_, &collider) == 0) return;
-    // At once: the part leads to the collider.
-    std::erase_if(parts_, [&](const auto& part) { return std::ranges::count(part->colliders, &collider) > 0; });
-    changed_ = true;
+    const auto part = std::ranges::find_if(parts_, [&](const auto& each) { return std::erase(each->colliders, &collider) > 0; });
+    if (part == parts_.end()) return;
+    (*part)->isOld = true;
+    if ((*part)->colliders.empty()) parts_.erase(part);
+    for (const auto& each : parts_) each->wake();  // they may have lain on it
 }
 
-void BodyWorld::regroup() {
-    changed_ = false;
-    struct Group {
-        SceneObject* root;
-        Body* body;
-        std::vector<Collider*> colliders;
-    };
-    std::vector<Group> groups;
-    for (Collider* each : solids_) {
-        Body* body = each->object().componentAbove<Body>();
-        SceneObject* root = body ? &body->object() : &each->object();
-        auto group = std::ranges::find(groups, root, &Group::root);
-        if (group == groups.end()) group = groups.insert(group, {root, body, {}});
-        group->colliders.push_back(each);
-    }
-    std::vector<std::unique_ptr<Part>> before;
-    before.swap(parts_);
-    for (Group& group : groups) {
-        const auto same = [&](const auto& part) { return part && part->is(*group.root, group.body, group.colliders); };
-        const auto old = std::ranges::find_if(before, same);
-        if (old != before.end()) parts_.push_back(std::move(*old));
-        else parts_.push_back(std::make_unique<Part>(*library_, *group.root, group.body, std::move(group.colliders)));
-    }
-    for (const auto& part : parts_) part->wake();  // they may have lain on what is gone
+void BodyWorld::bodyCame(Body& body) {
+    for (Collider* each : body.object().componentsBelow<Collider>())
+        if (each->solid && each->isActive()) remove(*each), add(*each);
 }
 
 void BodyWorld::step() {
-    if (changed_) regroup();
     if (parts_.empty()) return;
     for (const auto& part : parts_) part->beforeStep();
     constexpr int kPieces = 4;  // what is small against its speed sinks into others in a whole step

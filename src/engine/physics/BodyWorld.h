@@ -4,6 +4,7 @@
 
 namespace engine {
 
+class Body;
 class Collider;
 
 /// Moves the bodies. What is solid but belongs to no body is where the game puts it, as a kinematic body would be.
@@ -14,17 +15,14 @@ public:
 
     void add(Collider& solid);
     void remove(Collider& collider);  // if it is there
-    void bodiesChanged() { changed_ = true; }
+    /// The solid colliders at and below it are its own from now on.
+    void bodyCame(Body& body);
     void step();
 
 private:
     struct Library;
     class Part;
 
-    void regroup();
-
-    std::vector<Collider*> solids_;
-    bool changed_ = false;
     std::unique_ptr<Library> library_;
     std::vector<std::unique_ptr<Part>> parts_;
 };

@@ -5,6 +5,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/BodyWorld.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/Telling.h"
 
 namespace engine {
 
@@ -36,8 +37,8 @@ void Physics::forget(Collider& collider) {
     if (collider.place_ >= 0) freePlaces_.push_back(std::exchange(collider.place_, -1));
 }
 
-void Physics::bodyCame() {
-    if (bodies_) bodies_->bodiesChanged();
+void Physics::bodyCame(Body& body) {
+    if (bodies_) bodies_->bodyCame(body);
 }
 
 // --- Contacts
@@ -83,20 +84,10 @@ void Physics::tell(const Contact& contact, void (Component::*what)(Collider&)) {
     Collider *a = contact.a, *b = contact.b;
     if (!a || !b || (std::uint64_t(a->visit_) << 32 | b->visit_) != contact.visits) return;  // forgotten
 
-    const auto tellObject = [what](const SceneObject& object, Collider& other) {
-        for (std::size_t i = 0; i < object.components().size() && object.isActive(); ++i) {
-            Component& component = *object.components()[i];
-            World::guarded(&component, "contact", [&] { (component.*what)(other); });
-        }
-    };
     const Body *bodyOfA = a->object().componentAbove<Body>(), *bodyOfB = b->object().componentAbove<Body>();
     if (bodyOfA && bodyOfA == bodyOfB) return;
-    const auto tellSide = [&](const Collider& side, const Body* body, Collider& other) {
-        tellObject(side.object(), other);
-        if (body && &body->object() != &side.object()) tellObject(body->object(), other);
-    };
-    tellSide(*a, bodyOfA, *b);
-    tellSide(*b, bodyOfB, *a);
+    tellSide(*a, bodyOfA, what, *b);
+    tellSide(*b, bodyOfB, what, *a);
 }
 
 // --- Rays

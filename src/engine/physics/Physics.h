@@ -10,6 +10,7 @@
 
 namespace engine {
 
+class Body;
 class BodyWorld;
 
 /// Tells colliders whom they touch, and finds what rays hit: `Physics::current().nearest(camera->screenRay(finger), 150)`.
@@ -39,7 +40,7 @@ private:
     void switchOn(Collider& collider);
     void switchOff(Collider& collider);
     void forget(Collider& collider);
-    void bodyCame();
+    void bodyCame(Body& body);
     void findContacts();
     void tellContacts();
     static void tell(const Contact& contact, void (Component::*what)(Collider&));

@@ -6,11 +6,13 @@
 
 #include "engine/physics/Body2D.h"
 #include "engine/physics/Collider2D.h"
+#include "engine/physics/Telling.h"
 
 namespace engine {
 namespace {
 
 constexpr float kPixels = 100;  // in a metre of the library, which wants things of about that size
+constexpr float kThinnest = 0.5f / kPixels;
 
 b2Vec2 toBox2D(Vector2 pixels) { return {pixels.x / kPixels, pixels.y / kPixels}; }
 Vector2 fromBox2D(const b2Vec2& metres) { return {metres.x * kPixels, metres.y * kPixels}; }
@@ -47,9 +49,10 @@ struct Physics2D::Part {
     bool isFree() const { return body && body->isActive() && !body->kinematic; }
     float angle() const { return root.eulerAngles().z * kRadians; }
 
-    void shape() {
+    void build() {
         while (b2Fixture* old = inWorld->GetFixtureList()) inWorld->DestroyFixture(old);
         scale = root.worldScale();
+        isOld = false;
         for (Collider2D* each : colliders) {
             const Collider2D::Outline outline = each->outline();
             std::vector<b2Vec2> points;
@@ -57,17 +60,20 @@ struct Physics2D::Part {
                 const Vector3 inRoot = root.rotation().inverse() * (each->object().toWorld({point.x, point.y, 0}) - root.position());
                 points.push_back(toBox2D(flat(inRoot)));
             }
+            const Vector3 size = absolute(each->object().worldScale());
             b2CircleShape circle;
             b2PolygonShape polygon;
+            b2FixtureDef definition;
             if (outline.radius > 0) {
-                const Vector3 size = absolute(each->object().worldScale());
                 circle.m_p = points[0];
                 circle.m_radius = outline.radius * std::max(size.x, size.y) / kPixels;
+                definition.shape = &circle;
             } else {
+                // The library gives up on what is thinner than half a pixel; a panel may well grow out of nothing.
+                if (b2Distance(points[0], points[1]) < kThinnest || b2Distance(points[1], points[2]) < kThinnest) continue;
                 polygon.Set(points.data(), int(points.size()));
+                definition.shape = &polygon;
             }
-            b2FixtureDef definition;
-            definition.shape = outline.radius > 0 ? static_cast<b2Shape*>(&circle) : &polygon;
             definition.userData.pointer = reinterpret_cast<std::uintptr_t>(each);
             definition.isSensor = each->letsPass;
             definition.restitution = each->bounce;
@@ -80,14 +86,15 @@ struct Physics2D::Part {
 
     /// Takes over what the game has changed.
     void beforeStep() {
-        if (scale != root.worldScale()) shape();
+        const bool isNew = inWorld->GetFixtureList() == nullptr;
+        if (isOld || scale != root.worldScale()) build();
         const b2BodyType type = isFree() ? b2_dynamicBody : body ? b2_kinematicBody : b2_staticBody;
         if (inWorld->GetType() != type) inWorld->SetType(type);
         const Vector2 place = flat(root.position()), before = fromBox2D(inWorld->GetPosition());
-        if (type == b2_kinematicBody) {
+        if (type == b2_kinematicBody && !isNew) {
             inWorld->SetTransform(toBox2D(before), angle());
             inWorld->SetLinearVelocity(toBox2D((place - before) / Time::kStep));
-        } else if (moves != root.moves()) {
+        } else if (isNew || moves != root.moves()) {
             inWorld->SetTransform(toBox2D(place), angle());
         }
         if (type != b2_dynamicBody) return;
@@ -115,6 +122,7 @@ struct Physics2D::Part {
     Ref<Body2D> body;
     std::vector<Collider2D*> colliders;
     b2Body* inWorld;
+    bool isOld = true;  // the colliders are others than those it was built of
     Vector3 scale;
     std::uint32_t moves = 0;
 };
@@ -128,13 +136,14 @@ void Physics2D::add(Collider2D& collider) {
     auto part = std::ranges::find_if(parts_, [&](const auto& each) { return &each->root == &root && each->body == body; });
     if (part == parts_.end()) part = parts_.insert(part, std::make_unique<Part>(library_->world, root, body));
     (*part)->colliders.push_back(&collider);
-    (*part)->shape();
+    (*part)->isOld = true;
 }
 
 void Physics2D::remove(Collider2D& collider) {
-    for (const auto& part : parts_)
-        if (std::erase(part->colliders, &collider) > 0) part->shape();
-    std::erase_if(parts_, [](const auto& part) { return part->colliders.empty(); });
+    const auto part = std::ranges::find_if(parts_, [&](const auto& each) { return std::erase(each->colliders, &collider) > 0; });
+    if (part == parts_.end()) return;
+    (*part)->isOld = true;
+    if ((*part)->colliders.empty()) parts_.erase(part);
 }
 
 void Physics2D::bodyCame(Body2D& body) {
@@ -157,22 +166,12 @@ void Physics2D::step() {
 }
 
 void Physics2D::tellContacts() {
-    const auto tell = [](Collider2D& side, Collider2D& other) {
-        const auto tellObject = [&](const SceneObject& object) {
-            for (std::size_t i = 0; i < object.components().size() && object.isActive(); ++i) {
-                Component& component = *object.components()[i];
-                World::guarded(&component, "contact", [&] { component.contactBegan2D(other); });
-            }
-        };
-        tellObject(side.object());
-        const Body2D* body = side.object().componentAbove<Body2D>();
-        if (body && &body->object() != &side.object()) tellObject(body->object());
-    };
     for (const auto& [a, b] : std::exchange(library_->began, {})) {
         Collider2D *one = a, *other = b;
         if (!one || !other || !one->isActive() || !other->isActive()) continue;
-        tell(*one, *other);
-        tell(*other, *one);
+        const auto bodyOf = [](const Collider2D& collider) { return collider.object().componentAbove<Body2D>(); };
+        tellSide(*one, bodyOf(*one), &Component::contactBegan2D, *other);
+        tellSide(*other, bodyOf(*other), &Component::contactBegan2D, *one);
     }
 }
 

@@ -72,6 +72,21 @@ TEST(Physics2D, APaddleStrikesTheBallAndStaysWhereItIsPut) {
     EXPECT_NEAR(scene.ball->velocity.y, 1000, 1);
     EXPECT_EQ(scene.touches->seen, "+Paddle");
     EXPECT_EQ(scene.paddle->object().component<Touches>()->seen, "+Ball");
+
+    scene.ball->velocity = {};
+    scene.paddle->object().setActive(false);
+    scene.paddle->object().setPosition({640, 700, 0});  // to the other side, but not on the way through
+    scene.paddle->object().setActive(true);
+    scene.steps(2);
+    EXPECT_EQ(scene.ball->velocity, Vector2());
+}
+
+TEST(Physics2D, WhatIsScaledToNothingIsNotThere) {
+    BallScene scene;
+    scene.paddle->object().setLocalScale({1, 0, 1});
+    scene.steps(60);
+    EXPECT_LT(scene.ball->object().position().y, 0);
+    EXPECT_EQ(scene.touches->seen, "");
 }
 
 TEST(Physics2D, AZoneLetsPassAndAWallDoesNot) {
