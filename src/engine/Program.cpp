@@ -59,15 +59,22 @@ void openDevices(const RunOptions& options, const std::string& title) {
 
 void runFrames(const RunOptions& options) {
     using Clock = std::chrono::steady_clock;
+    using Seconds = std::chrono::duration<double>;
     World& world = World::current();
     const int rate = options.rate ? options.rate : options.isRepeatable() ? 60 : 0;
-    const auto start = Clock::now();
-    const auto sinceStart = [&] { return std::chrono::duration<double>(Clock::now() - start).count(); };
-    for (std::int64_t frame = 1; !world.shouldQuit; ++frame) {
-        const double end = rate ? double(frame) / rate : sinceStart();
-        if (options.seconds > 0 && end > options.seconds + 1e-6) break;
-        if (rate && !options.headless) std::this_thread::sleep_for(std::chrono::duration<double>(end - sinceStart()));
-        world.frame(end - Time::real);
+    const auto usual = std::chrono::round<Clock::duration>(Seconds(1.0 / (rate ? rate : 60)));
+    auto last = Clock::now() - usual;
+    while (!world.shouldQuit && (options.seconds == 0 || Time::real < options.seconds - 1e-6)) {
+        const auto now = Clock::now();
+        world.frame(rate ? 1.0 / rate : Seconds(now - last).count());
+        last = now;
+        if (options.headless) continue;
+        if (rate) std::this_thread::sleep_until(now + usual);
+        if (!Input::playerIsAway()) continue;
+        Sound::pauseDevice(true);
+        Input::awaitPlayer();
+        Sound::pauseDevice(false);
+        last = Clock::now() - usual;  // the time away does not count
     }
 }
 

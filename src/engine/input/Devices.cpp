@@ -133,11 +133,24 @@ void Devices::read() {
     for (SDL_Event event; SDL_PollEvent(&event);) translate(event);
 }
 
+void Devices::awaitPlayer() {
+    for (SDL_Event event; playerIsAway_ && !World::current().shouldQuit && SDL_WaitEvent(&event);) translate(event);
+}
+
+void Devices::follow(const SDL_WindowEvent& event) {
+    const bool gone = event.event == SDL_WINDOWEVENT_FOCUS_LOST;
+    if (!gone && event.event != SDL_WINDOWEVENT_FOCUS_GAINED) return;
+    playerIsAway_ = gone;
+    Input::feed(AttentionMoved{gone ? Attention::elsewhere : Attention::here});
+}
+
 void Devices::translate(const SDL_Event& event) {
     switch (event.type) {
         case SDL_QUIT:
             World::current().shouldQuit = true;
-            return;
+            return Input::feed(AttentionMoved{Attention::elsewhere});  // the last chance to save
+        case SDL_WINDOWEVENT:
+            return follow(event.window);
         case SDL_KEYDOWN:
         case SDL_KEYUP:
             return moveKey(event.key);

@@ -1,6 +1,7 @@
 #pragma once
 
 union SDL_Event;
+struct SDL_WindowEvent;
 
 namespace engine {
 
@@ -13,9 +14,15 @@ public:
 
     /// Feeds Input with all that happened since the last call. Closing the window ends the game.
     void read();
+    /// At another program.
+    bool playerIsAway() const { return playerIsAway_; }
+    void awaitPlayer();
 
 private:
     void translate(const SDL_Event& event);
+    void follow(const SDL_WindowEvent& event);
+
+    bool playerIsAway_ = false;
 };
 
 }  // namespace engine

@@ -44,6 +44,8 @@ const Controller* Input::activeController() {
 
 void Input::feed(InputEvent event) { state().coming_.push_back(std::move(event)); }
 void Input::openDevices() { state().devices_ = std::make_unique<Devices>(); }
+bool Input::playerIsAway() { return state().devices_ && state().devices_->playerIsAway(); }
+void Input::awaitPlayer() { state().devices_->awaitPlayer(); }
 void Input::record(const std::string& path) { state().recording_ = InputRecording::write(path); }
 void Input::replay(const std::string& path) { state().recording_ = InputRecording::read(path); }
 
@@ -62,6 +64,7 @@ void Input::frameBegins() {
     if (recording_ && !recording_->frame(coming_)) recording_.reset();
     for (const InputEvent& event : coming_) std::visit([this](const auto& what) { apply(what); }, event);
     coming_.clear();
+    if (attention_ != toldAttention_) tellAttention();
     for (size_t i = 0; i < actionSets_.size(); ++i)
         World::guarded(nullptr, "choosing a control", [&] { actionSets_[i]->update(); });
 }
@@ -69,6 +72,15 @@ void Input::frameBegins() {
 void Input::apply(const KeyMoved& event) { keys_[size_t(event.key)].set(event.down); }
 void Input::apply(const TextTyped& event) { typed_ += event.text; }
 void Input::apply(const WheelTurned& event) { wheel_ += event.steps; }
+void Input::apply(const AttentionMoved& event) { attention_ = event.attention; }
+
+/// Every object hears it: a game saves, and counts down before it goes on.
+void Input::tellAttention() {
+    toldAttention_ = attention_;
+    const auto& all = World::current().topLevel();
+    for (const Ref<SceneObject>& object : std::vector<Ref<SceneObject>>(all.begin(), all.end()))
+        if (object) object->broadcast("applicationPaused", attention_ == Attention::elsewhere);
+}
 
 void Input::apply(const MouseMoved& event) {
     mouse_ = event.position;

@@ -67,6 +67,9 @@ public:
 
     /// From now on the real keyboard, mouse, touch screen and controllers are read as each frame begins.
     static void openDevices();
+    /// While the player is at another program no frames are to pass.
+    static bool playerIsAway();
+    static void awaitPlayer();
 
     Input();
     ~Input() override;
@@ -87,6 +90,8 @@ private:
     void apply(const ControllerUnplugged& event);
     void apply(const ControlMoved& event);
     void apply(const StickMoved& event);
+    void apply(const AttentionMoved& event);
+    void tellAttention();
     void touch(const Touched& event, bool isMouse);
     int tapsAt(Vector2 position);
     Controller* controller(int id);
@@ -106,6 +111,7 @@ private:
     } lastTap_;
     std::vector<std::unique_ptr<Controller>> controllers_;
     int activeController_ = -1;
+    Attention attention_ = Attention::here, toldAttention_ = Attention::here;
     std::vector<ActionSet*> actionSets_;
     std::unique_ptr<InputRecording> recording_;
     std::unique_ptr<Devices> devices_;

@@ -13,7 +13,7 @@ namespace {
 
 // The first word of each line, in the order of InputEvent.
 constexpr const char* kEventWords[] = {"key",   "text",    "mouse",     "button",  "wheel",
-                                       "touch", "plugged", "unplugged", "control", "stick"};
+                                       "touch", "plugged", "unplugged", "control", "stick", "player"};
 static_assert(std::size(kEventWords) == std::variant_size_v<InputEvent>);
 
 // The words after it, for reading and for writing. A text takes the rest of the line.
@@ -27,6 +27,7 @@ auto wordsOf(ControllerPlugged& e) { return std::tie(e.id, e.model, e.name); }
 auto wordsOf(ControllerUnplugged& e) { return std::tie(e.id); }
 auto wordsOf(ControlMoved& e) { return std::tie(e.id, e.control, e.value); }
 auto wordsOf(StickMoved& e) { return std::tie(e.id, e.stick, e.value); }
+auto wordsOf(AttentionMoved& e) { return std::tie(e.attention); }
 
 template <class Words>
 void eachWord(InputEvent& event, Words& words) {

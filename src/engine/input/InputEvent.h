@@ -8,6 +8,7 @@
 namespace engine {
 
 ENUM(TouchPhase, began, moved, stationary, ended, cancelled);
+ENUM(Attention, here, elsewhere);
 ENUM(ControllerModel, Unknown, Xbox360, XboxOne, PlayStation3, PlayStation4, PlayStation5, SwitchPro);
 
 // What hands can do. Places are in pixels of the screen, from its lower left corner.
@@ -52,9 +53,13 @@ struct StickMoved {
     Control stick;
     Vector2 value;
 };
+/// The player turned to another program, or came back.
+struct AttentionMoved {
+    Attention attention;
+};
 
 using InputEvent = std::variant<KeyMoved, TextTyped, MouseMoved, MousePressed, WheelTurned, Touched, ControllerPlugged,
-                                ControllerUnplugged, ControlMoved, StickMoved>;
+                                ControllerUnplugged, ControlMoved, StickMoved, AttentionMoved>;
 
 /// One readable line: "key Space down", "touch 1 began 100 200".
 std::string toText(const InputEvent& event);

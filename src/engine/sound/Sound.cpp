@@ -33,6 +33,10 @@ void Sound::openDevice() {
     self.unprepared_ = Assets::current().names(TypeOf<SoundRecipe>::info);
 }
 
+void Sound::pauseDevice(bool paused) {
+    if (const unsigned device = World::current().get<Sound>().device_) SDL_PauseAudioDevice(device, paused);
+}
+
 /// One in each frame: described sounds are ready soon after the start, and nothing waits for them.
 void Sound::prepareNext() {
     if (unprepared_.empty()) return;

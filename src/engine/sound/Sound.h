@@ -15,6 +15,8 @@ public:
 
     /// Plays to the machine's speakers from now on. Call it once the content is read, and before anything plays.
     static void openDevice();
+    /// While no frames pass, nothing is heard either.
+    static void pauseDevice(bool paused);
     /// Writes what would be heard to a WAV file instead, frame by frame. Throws std::runtime_error.
     static void writeTo(const std::string& path);
 

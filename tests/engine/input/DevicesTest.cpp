@@ -50,6 +50,43 @@ TEST(Devices, KeysGoByTheirLetterOrTheirPlace) {
     EXPECT_FALSE(Input::anyKeyIsHeld());
 }
 
+/// Writes down what it hears of the player's coming and going.
+struct Watcher : Component {
+    std::string heard;
+    void applicationPaused(bool paused) { heard += paused ? "gone " : "back "; }
+};
+COMPONENT(Watcher) { MESSAGE(applicationPaused); }
+
+void windowEvent(SDL_WindowEventID what) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = what;
+    SDL_PushEvent(&event);
+}
+
+TEST(Devices, TheGameHearsWhenThePlayerTurnsAwayAndWaits) {
+    TestScene scene;
+    const Ref<Watcher> watcher = scene.add<Watcher>();
+    Input::openDevices();
+    scene.frames();
+    EXPECT_FALSE(Input::playerIsAway());
+    windowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
+    scene.frames();
+    EXPECT_TRUE(Input::playerIsAway());
+    windowEvent(SDL_WINDOWEVENT_MOVED);
+    windowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
+    Input::awaitPlayer();
+    scene.frames();
+    EXPECT_EQ(watcher->heard, "gone back ");
+
+    SDL_Event close{};
+    close.type = SDL_QUIT;
+    SDL_PushEvent(&close);
+    scene.frames();
+    EXPECT_EQ(watcher->heard, "gone back gone ") << "the last chance to save";
+    EXPECT_TRUE(scene.world.shouldQuit);
+}
+
 TEST(Devices, AControllerIsPluggedInPlayedAndPulledOut) {
     TestScene scene;
     SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");
