@@ -35,4 +35,11 @@ void ZoomlyWelkinAnalyticsController::logEventTicketSpent(int ticketCost, std::s
                                {"ticketBalance", int64_t(EconomyController::playerGoldenTickets())}});
 }
 
+void ZoomlyWelkinAnalyticsController::logTutorialPamba(const std::string& event) {
+    engine::Preferences& device = engine::preferences();
+    if (device.getInt(event) == 1) return;
+    device.setInt(event, 1);
+    log(event, {});
+}
+
 }  // namespace game

@@ -13,6 +13,10 @@ public:
     static void logEventAppOpened();
     static void logEventTicketAcquired(int tickets, std::string_view source);
     static void logEventTicketSpent(int ticketCost, std::string_view itemPurchased);
+    /// How far players get and what they look at.
+    static void logEventPamba(const std::string& event, const engine::Analytics::Data& data = {}) { log(event, data); }
+    /// Once on each device.
+    static void logTutorialPamba(const std::string& event);
 
 private:
     static void log(const std::string& event, const engine::Analytics::Data& data);

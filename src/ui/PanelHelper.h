@@ -9,7 +9,6 @@
 
 namespace game {
 
-class InAppPurchaseScreenshotMaker;
 class PanelMover;
 
 /// Panels that come in one after the other.
@@ -20,6 +19,7 @@ struct PanelGroup {
     int positionIndexStart = 1;   // banner slot of the first; each next one stands one lower
 };
 
+/// `none` has had its turn.
 ENUM(PanelMovement, moveIn, movingIn, none);
 
 struct PanelAction {
@@ -64,6 +64,11 @@ public:
     void update() override;
 
 private:
+    void processAction(std::size_t index);
+    Ref<PanelMover> panelOrComplaint(const std::string& name);
+    Routine shootGroups(FolderCompletion completion);
+    Routine shootPanels(FolderCompletion completion);
+
     std::vector<PanelAction> panelMovementQueue;
     std::unordered_map<std::string, Ref<PanelMover>> panelMap;
     bool hasBooted = false;

@@ -28,7 +28,6 @@ public:
     SoundEventType moveInSound = SoundEventType::none, moveOutSound = SoundEventType::none;
     float easeIn = 0.35f, easeOut = 0.35f;  // seconds
     float offscreenDistanceFactor = 2;      // sizes of the root canvas
-    Ref<WidgetRect> rectTransform;
     Vector3 showPosition;  // local, when it is in
     Ref<WidgetRect> rootCanvas;
     bool panelIsIn = false;
@@ -63,6 +62,12 @@ public:
     Vector3 offscreenPosition(PanelTransitionType type);
     void grabShowPosition();
     void findRootCanvas();
+
+private:
+    void tell(const char* message);
+    void prepareFadeIn();
+    void setAlpha(float alpha);
+    bool moveOutIsSuppressed();
 };
 
 }  // namespace game

@@ -107,7 +107,7 @@ TEST_F(SharedCommandsTest, PostsNotifications) {
     EXPECT_THAT(heard, testing::ElementsAre("left", ""));
 
     heard.clear();
-    scene.add<LocalizationController>()->texts["shield_up"] = "Shield up!";
+    scene.add<LocalizationController>()->currentLanguageDictionary["shield_up"] = "Shield up!";
     NotificationServer::instance().addObserver(nullptr, "ShowStatusBannerNotification",
                                                [&](const Value& what) { heard.push_back(what.toText()); });
     CommandDispatch::execute("showStatus\tSHIELD_UP");

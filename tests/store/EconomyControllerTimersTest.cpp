@@ -127,7 +127,7 @@ TEST_F(EconomyControllerTimersTest, CountsTheDaysInARowAcrossTheYear) {
 }
 
 TEST_F(EconomyControllerTimersTest, WritesTimesForPeople) {
-    scene->add<LocalizationController>()->texts = {{"show_time_hours", "<1> h"}, {"show_time_minutes", "<1> min"}};
+    scene->add<LocalizationController>()->currentLanguageDictionary = {{"show_time_hours", "<1> h"}, {"show_time_minutes", "<1> min"}};
     const struct {
         std::chrono::seconds time;
         const char *words, *digits;

@@ -1,0 +1,13 @@
+#pragma once
+#include <string>
+
+namespace game {
+
+/// Takes pictures of the screen for the pages of the stores.
+class InAppPurchaseScreenshotMaker {
+public:
+    /// To "screenshots/<directory>/<name>_<width>_<height>.png" in the folder of the game.
+    static void screenshot(const std::string& directory, const std::string& name);
+};
+
+}  // namespace game

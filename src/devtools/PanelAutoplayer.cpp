@@ -1,0 +1,7 @@
+#include "devtools/PanelAutoplayer.h"
+
+namespace game {
+
+COMPONENT(PanelAutoplayer) {}
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#include "progression/OfferPanel.h"
+
+#include "progression/OfferController.h"
+
+namespace game {
+
+COMPONENT(OfferPanel) { FIELD(panelsToShow); }
+
+void OfferPanel::bootstrap() {
+    if (const Ref<OfferController> offers = OfferController::instance()) offers->registerOffer(*this);
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "ui/WidescreenPausePanelController.h"
+
+namespace game {
+
+COMPONENT(WidescreenPausePanelController) {}
+
+}  // namespace game
