@@ -13,10 +13,11 @@ class AudioClip;
 namespace game {
 
 class AudioSourceController;
-class CompoundSoundEvent;
 class MenuController;
-class PitchedAudioList;
 class SoundLibrary;
+struct CompoundSoundEvent;
+struct LoopedAudio;
+struct PitchedAudioList;
 
 /// Plays every sound of the game. What starts a loop returns its source, and the caller stops it later. Most calls play
 /// nothing while an advert shows or the game is paused; then, and where there is nothing to play, they return none.
@@ -31,7 +32,7 @@ public:
     static Ref<SoundController> instance() { return onlyOne<SoundController>(); }
     static Ref<AudioSourceController> playSoundEvent(SoundEventType event);
     static Ref<AudioSourceController> playSoundEvent(const std::string& key, const Ref<SceneObject>& location = {});
-    static Ref<AudioSourceController> playSoundEvent(const PitchedAudioList* list);
+    static Ref<AudioSourceController> playSoundEvent(PitchedAudioList* list);
     static bool playCompoundEvent(const std::string& key);
     static void stopCompoundEvent(const std::string& key);
     static Ref<AudioSourceController> playLoopingEvent(const std::string& key, const std::string& loopId,
@@ -63,15 +64,29 @@ public:
     void disableAllLoopingSources();
     void bootstrap();
 
+    void update() override;
+
     bool soundIsOn = true;
     bool adIsShowing = false;
     Ref<SoundLibrary> library;
 
 private:
+    using ListWithID = PitchedAudioList* (SoundLibrary::*)(const std::string&);
+    using LoopWithID = LoopedAudio* (SoundLibrary::*)(const std::string&);
+
     Ref<AudioSourceController> nextSource();
+    // A list gives its source also when there is nothing to play, a loop does not.
+    Ref<AudioSourceController> play(PitchedAudioList* list);
+    Ref<AudioSourceController> play(const LoopedAudio* loop);
+    Ref<AudioSourceController> playList(ListWithID find, const std::string& id);
+    Ref<AudioSourceController> playListUnlessAdIsShowing(ListWithID find, const std::string& id);
+    Ref<AudioSourceController> playLoop(LoopWithID find, const std::string& id);
+    Ref<AudioSourceController> playTick(PitchedAudioList SoundLibrary::*tick, float position);
+    void showSoundOptions();
+    void stopAllSources();
 
     std::unordered_map<std::string, Ref<AudioSourceController>> loopControllers;
-    std::vector<Ref<CompoundSoundEvent>> compoundControllers;
+    std::vector<CompoundSoundEvent*> compoundControllers;  // those of the library that are running
     std::unordered_map<std::string, double> enemyAppearTimes;
     Ref<MenuController> menus;
     int currentIndex = 0;

@@ -12,6 +12,7 @@
 #include "store/EconomyController.h"
 #include "store/TimeText.h"
 #include "ui/MenuController.h"
+#include "world/SoundController.h"
 
 namespace game {
 
@@ -35,6 +36,7 @@ protected:
         game = scene->add<GameController>();
         game->menuController = scene->add<MenuController>();
         pilots = scene->add<SpecialCharacterController>();
+        scene->add<SoundController>();
         economy = scene->add<EconomyController>();
         economy->bootstrap();
     }
