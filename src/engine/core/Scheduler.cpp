@@ -126,17 +126,18 @@ void Scheduler::later(Component& host, Name method, double seconds, Value argume
     waiting_.push_back({Time::now + seconds, Time::frame + 1, {}, 0, 0, AnyRef(&host), method, std::move(argument)});
 }
 
-void Scheduler::cancelLater(const Component& host, Name method) {
+void Scheduler::cancelLater(Component& host, Name method) {
     if (!host.timers_) return;
     const AnyRef wanted(&host);
     for (std::vector<Waiting>* list : {&waiting_, &due_})
         for (Waiting& each : *list)
-            if (each.host.id() == wanted.id() && each.method == method) each.host = {};
+            if (each.host.id() == wanted.id() && each.method == method) each.host = {}, --host.timers_;
 }
 
 void Scheduler::resume(std::vector<Waiting>& due) {
     for (std::size_t i = 0; i < due.size(); ++i) {
         const Waiting each = std::move(due[i]);
+        due[i].host = {};  // it can no longer be cancelled
         if (each.resume) {
             const Task& task = tasks_[each.task];
             if (task.generation == each.generation && task.root && !task.stopped) step(each.task, each.resume);

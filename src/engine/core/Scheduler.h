@@ -23,7 +23,7 @@ public:
     bool isRunning(RoutineHandle routine) const;
 
     void later(Component& host, Name method, double seconds, Value argument);
-    void cancelLater(const Component& host, Name method);
+    void cancelLater(Component& host, Name method);
 
     void runDue();
     void runEndOfFrame();
