@@ -63,7 +63,7 @@ private:
 };
 COMPONENT(Enemy) {}
 
-class Bullet : public ActorThatPools {
+class Dart : public ActorThatPools {
 public:
     static inline long shots = 0, hits = 0;
     static inline int inFlight = 0;
@@ -91,7 +91,7 @@ public:
 private:
     bool isSpent_ = false;
 };
-COMPONENT(Bullet) { BASE(ActorThatPools); }
+COMPONENT(Dart) { BASE(ActorThatPools); }
 
 /// Keeps all bullets in flight.
 class Gun : public Component {
@@ -103,11 +103,11 @@ public:
         for (int i = 0; i < bullets; ++i) fire(-double(kHeight) * i / bullets);
     }
     void lateUpdate() override {
-        while (Bullet::inFlight < bullets) fire(0);
+        while (Dart::inFlight < bullets) fire(0);
     }
 
 private:
-    void fire(double y) { pool_.nextObjectThatMatches(shot)->component<Bullet>()->fire(y); }
+    void fire(double y) { pool_.nextObjectThatMatches(shot)->component<Dart>()->fire(y); }
 
     ActorObjectPool pool_;
 };
@@ -133,9 +133,9 @@ blueprint Enemy
     Enemy
     BoxCollider
         size 2 2 2
-blueprint Bullet
+blueprint Dart
     layer bullets
-    Bullet
+    Dart
     BoxCollider
         size 0.25 0.5 0.25
 )";
@@ -149,7 +149,7 @@ int run(int enemies, int bullets, int frames) {
     for (int i = 0; i < enemies; ++i) instantiate("Enemy");
     Gun& gun = world.add("Gun").add<Gun>();
     gun.bullets = bullets;
-    gun.shot = Assets::current().blueprint("Bullet");
+    gun.shot = Assets::current().blueprint("Dart");
 
     world.frame(0);  // no time for contacts before everything has its place
     for (int i = 1; i < kWarmUp; ++i) world.frame(Time::kStep);
@@ -157,7 +157,7 @@ int run(int enemies, int bullets, int frames) {
     allocations = 0;
     for (int i = 0; i < frames; ++i) world.frame(Time::kStep);
     const double ms = 1000.0 * double(std::clock() - start) / CLOCKS_PER_SEC / frames;
-    std::printf("hits=%ld deaths=%ld heard=%ld ms=%.4f\n", Bullet::hits, Enemy::deaths, Mourner::heard, ms);
+    std::printf("hits=%ld deaths=%ld heard=%ld ms=%.4f\n", Dart::hits, Enemy::deaths, Mourner::heard, ms);
     if (allocations * 50 < frames) return 0;  // a list that grows now and then is no harm
     std::fprintf(stderr, "%ld allocations in %d frames\n", allocations, frames);
     return 1;

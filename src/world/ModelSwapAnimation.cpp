@@ -3,6 +3,7 @@
 #include "engine/core/World.h"
 #include "engine/draw/MeshRenderer.h"
 #include "foundation/ZDebug.h"
+#include "world/SoundController.h"
 
 namespace game {
 
@@ -50,6 +51,7 @@ void ModelSwapAnimation::setFrame(int index) {
         next->setActive(true);
     else
         reportMissingModel(std::size_t(index));
+    if (frameChangeSoundEvent != SoundEventType::none) SoundController::playSoundEvent(frameChangeSoundEvent);
 }
 
 void ModelSwapAnimation::moveToFrame(int index) {
