@@ -32,9 +32,9 @@ std::string contentFolder() {
 
 void openOutside(const RunOptions& options) {
     Outside& outside = Outside::current();
-    if (!options.isRepeatable()) outside.useThisDevice();
     if (!options.data.empty() || !options.isRepeatable())
         outside.keepDataIn(options.data.empty() ? usualDataFolder() : std::filesystem::path(options.data));
+    if (!options.isRepeatable()) outside.useThisDevice();
     for (const auto& [key, value] : options.settings) outside.set(key, value);
     Random::seed(options.seed.value_or(options.isRepeatable() ? 1 : std::random_device()()));
 }
@@ -46,8 +46,9 @@ void openDevices(const RunOptions& options, const std::string& title) {
     if (!options.headless && Screen::kind() != Screen::Kind::window)
         throw std::runtime_error("The game needs a display. Without one it can run as: --headless --seconds 30 --picture FILE");
     if (!options.isRepeatable()) {
-        if (facts.graphicsName == PlatformFacts().graphicsName) facts.graphicsName = Screen::graphicsDevice();
-        SDL_GetDisplayDPI(0, &facts.dpi, nullptr, nullptr);
+        const PlatformFacts plain;
+        if (facts.graphicsName == plain.graphicsName) facts.graphicsName = Screen::graphicsDevice();
+        if (facts.dpi == plain.dpi) SDL_GetDisplayDPI(0, &facts.dpi, nullptr, nullptr);
     }
     if (!options.headless) {
         Input::openDevices();
@@ -91,7 +92,7 @@ int play(const RunOptions& options, const std::string& title, const std::string&
     runFrames(options);
     if (!options.picture.empty()) {
         Screen::capture(options.picture);
-        world.frame(0);
+        world.frame(1 / 60.0);
     }
     return world.exitCode;
 }

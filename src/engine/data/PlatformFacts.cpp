@@ -125,6 +125,12 @@ PlatformFacts PlatformFacts::ofThisDevice() {
     facts.processorCount = std::max(1, int(std::thread::hardware_concurrency()));
     facts.processorFrequency = numberIn(lineOf("/proc/cpuinfo", "cpu MHz\t\t: "), facts.processorFrequency);
     facts.memory = int(sysconf(_SC_PHYS_PAGES) * (sysconf(_SC_PAGESIZE) >> 10) >> 10);
+    std::error_code error;
+    for (const auto& supply : std::filesystem::directory_iterator("/sys/class/power_supply", error)) {
+        if (firstLine(supply.path() / "type") != "Battery") continue;
+        facts.batteryLevel = float(numberIn(firstLine(supply.path() / "capacity"), 100)) / 100;
+        facts.charging = firstLine(supply.path() / "status") == "Charging";
+    }
     return facts;
 }
 
@@ -133,12 +139,6 @@ void PlatformFacts::refresh(const std::filesystem::path& dataFolder) {
     const auto space = std::filesystem::space(dataFolder, error);
     if (!error) freeDisk = int(std::min<std::uintmax_t>(space.available >> 20, INT32_MAX));
     network = networkNow();
-    const std::filesystem::path supplies = "/sys/class/power_supply";
-    for (const auto& supply : std::filesystem::directory_iterator(supplies, error)) {
-        if (firstLine(supply.path() / "type") != "Battery") continue;
-        batteryLevel = float(numberIn(firstLine(supply.path() / "capacity"), 100)) / 100;
-        charging = firstLine(supply.path() / "status") == "Charging";
-    }
 }
 
 bool PlatformFacts::set(const std::string& name, const std::string& value) {

@@ -17,7 +17,7 @@ struct PlatformFacts {
     std::string store = "itchio";  // or "ios", "google", "amazon", "steam"
     bool television = false;
 
-    int screenWidth = 1280;  // pixels
+    int screenWidth = 1280;  // pixels, at the start; from then on Screen knows them
     int screenHeight = 720;
     float dpi = 96;
     int safeLeft = 0;  // pixels that a notch or rounded corners take
@@ -34,16 +34,15 @@ struct PlatformFacts {
     int processorCount = 1;
     int processorFrequency = 1000;  // MHz
     int memory = 4096;              // MB
-
-    // These change while the program runs.
-    int freeDisk = 4096;     // MB, where the game keeps its data
-    float batteryLevel = 1;  // 0 to 1
+    float batteryLevel = 1;         // 0 to 1, at the start
     bool charging = false;
+
+    // These follow what happens.
+    int freeDisk = 4096;  // MB, where the game keeps its data
     Network network = Network::none;
 
     /// The device this runs on.
     static PlatformFacts ofThisDevice();
-    /// Reads again what changes.
     void refresh(const std::filesystem::path& dataFolder);
 
     /// False if no fact has this name. A value that does not fit is an error that says why.
