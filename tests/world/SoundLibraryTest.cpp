@@ -2,6 +2,7 @@
 
 #include "config/EnvironmentController.h"
 #include "engine/data/Preferences.h"
+#include "engine/sound/SoundRecipe.h"
 #include "world/SoundScene.h"
 
 namespace game {
@@ -83,6 +84,16 @@ TEST_F(SoundLibraryTest, MusicOfALandscapeTakesTurns) {
     EXPECT_FALSE(sounds->playTerrainLoopEvent("sea"));
     preferences().setInt("disable_terrain_music", 1);
     EXPECT_FALSE(sounds->playTerrainLoopEvent("desert"));
+}
+
+TEST(SoundContent, EverySoundCanBeMadeAndTheLibraryFindsThem) {
+    TestScene scene;
+    Assets& assets = Assets::current();
+    assets.readFolder("content");
+    instantiate("SoundController")->send("bootstrap");
+    const std::vector<std::string> sounds = assets.names(TypeOf<SoundRecipe>::info);
+    for (const std::string& name : sounds) assets.get<SoundRecipe>(name)->prepare();
+    for (const std::string& name : sounds) EXPECT_GT(assets.get<AudioClip>(name)->length(), 0.05f) << name;
 }
 
 }  // namespace

@@ -210,10 +210,7 @@ float addTracks(Stereo& out, const SoundDescription& recipe) {
 
     for (size_t i = 0; i < parts.size(); ++i) {
         const SoundTrack& track = recipe.tracks[i];
-        const auto instrument = std::find_if(recipe.instruments.begin(), recipe.instruments.end(),
-                                             [&](const SoundInstrument& one) { return one.name == track.instrument; });
-        if (instrument == recipe.instruments.end())
-            throw std::runtime_error("there is no instrument \"" + track.instrument + "\"");
+        if (track.layers.empty()) throw std::runtime_error("a track has neither an instrument nor layers");
         const float left = track.volume * std::min(1 - track.side, 1.0f),
                     right = track.volume * std::min(1 + track.side, 1.0f);
         std::map<std::pair<std::string, int>, std::vector<float>> played;  // most notes come again and again
@@ -223,7 +220,7 @@ float addTracks(Stereo& out, const SoundDescription& recipe) {
                 std::vector<float>& sound = played[{note.keys, note.steps}];
                 std::istringstream keys(sound.empty() ? note.keys : "");
                 for (std::string key; std::getline(keys, key, '+');)
-                    for (const SoundLayer& layer : instrument->layers)
+                    for (const SoundLayer& layer : track.layers)
                         addLayer(sound, layer, std::pow(2.0f, float(halfTones(key)) / 12),
                                  float(note.steps) * step * 0.95f, uint32_t(i * 100 + 7));
                 out.add(sound, size_t(float(round + note.step) * step * kRecipeRate), left, right);
@@ -255,13 +252,11 @@ RECORD(SoundLayer) {
     FIELD(drive);
 }
 
-RECORD(SoundInstrument) {
-    FIELD(name);
-    FIELD(layers);
-}
+ASSET(SoundInstrument) { FIELD(layers); }
 
 RECORD(SoundTrack) {
     FIELD(instrument);
+    FIELD(layers);
     FIELD(notes);
     FIELD(volume);
     FIELD(side);
@@ -276,13 +271,19 @@ ASSET(SoundRecipe) {
     FIELD(echoVolume);
     FIELD(layers);
     FIELD(stepsPerMinute);
-    FIELD(instruments);
     FIELD(tracks);
 }
 
 void SoundRecipe::prepare() {
     if (isMade() || coming_.valid()) return;
-    coming_ = std::async(std::launch::async, [copy = SoundDescription(*this)] { return copy.render(); });
+    coming_ = std::async(std::launch::async, [whole = complete()] { return whole.render(); });
+}
+
+SoundDescription SoundRecipe::complete() const {
+    SoundDescription whole = *this;
+    for (SoundTrack& track : whole.tracks)
+        if (track.instrument) track.layers = track.instrument->layers;
+    return whole;
 }
 
 Waveform SoundDescription::render() const {

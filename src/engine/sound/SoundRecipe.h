@@ -32,16 +32,18 @@ struct SoundLayer {
     float drive = 0;        // 0 clean, 1 warm, 5 torn
 };
 
-struct SoundInstrument {
-    std::string name;
+/// What several sounds are played on.
+class SoundInstrument : public Asset {
+public:
     std::vector<SoundLayer> layers;
 };
 
-/// What one instrument plays. Each word is one step: a note (C4, F#3, Bb5), "x" for a drum, several at once
-/// (C4+E4+G4), "-" to hold the last one or "." for silence; "|" is only for the eye. A track shorter than the longest
-/// begins again.
+/// What one instrument plays, or the track's own layers. Each word is one step: a note (C4, F#3, Bb5), "x" for a drum,
+/// several at once (C4+E4+G4), "-" to hold the last one or "." for silence; "|" is only for the eye. A track shorter
+/// than the longest begins again.
 struct SoundTrack {
-    std::string instrument;
+    Ref<SoundInstrument> instrument;
+    std::vector<SoundLayer> layers;
     std::vector<std::string> notes;
     float volume = 1;
     float side = 0;  // -1 left to 1 right
@@ -55,7 +57,6 @@ struct SoundDescription {
     float echoVolume = 0;  // 0 to 0.9
     std::vector<SoundLayer> layers;
     float stepsPerMinute = 480;
-    std::vector<SoundInstrument> instruments;
     std::vector<SoundTrack> tracks;
 
     /// Throws std::runtime_error that names what is wrong. Comes out the same each time.
@@ -76,9 +77,12 @@ public:
     void prepare();
 
 protected:
-    Waveform make() const override { return coming_.valid() ? coming_.get() : render(); }
+    Waveform make() const override { return coming_.valid() ? coming_.get() : complete().render(); }
 
 private:
+    /// With the layers of its instruments, so that another thread needs nothing else.
+    SoundDescription complete() const;
+
     mutable std::future<Waveform> coming_;
 };
 
