@@ -1,7 +1,30 @@
 #include "enemies/BlueprintTemplate.h"
 
+#include "enemies/EnemyController.h"
+#include "enemies/EnemySpawnPoint.h"
+
 namespace game {
 
-COMPONENT(BlueprintTemplate) { FIELD(blueprintKey); }
+COMPONENT(BlueprintTemplate) {
+    FIELD(blueprintKey);
+    MESSAGE(resetBlueprint);
+}
+COMPONENT(EnemyTemplate) {
+    BASE(BlueprintTemplate);
+    FIELD(gizmoColor);
+}
+
+void BlueprintTemplate::resetBlueprint(SceneObject& spawnPoint) {
+    const Ref<SceneObject> placed = EnemySpawnPoint::pooledEnemy(blueprintKey);
+    if (!placed) return;
+    placed->setPosition(object().position());
+    placed->setRotation(object().rotation());
+    placed->setParent(spawnPoint.component<EnemySpawnPoint>()->enemyContainer);
+    const Ref<EnemyController> enemy = placed->component<EnemyController>();
+    if (!enemy) return placed->send("reset");
+    enemy->enemyID = blueprintKey;
+    enemy->setDormant(false);
+    enemy->reset();
+}
 
 }  // namespace game

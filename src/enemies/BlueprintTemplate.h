@@ -7,6 +7,15 @@ namespace game {
 class BlueprintTemplate : public Component {
 public:
     std::string blueprintKey = "simplePlane";
+
+    /// A spawn point has placed the whole: each template puts its own object there.
+    virtual void resetBlueprint(SceneObject& spawnPoint);
+};
+
+/// One for an enemy.
+class EnemyTemplate : public BlueprintTemplate {
+public:
+    Color gizmoColor = Color::white;
 };
 
 }  // namespace game

@@ -84,6 +84,9 @@ public:
     void setOffcoursePosition(const Vector3& point);
     void resetOffCourseVector();
 
+    /// The enemy's own mover makes way for one of that type, until the enemy goes back to its pool.
+    Movement& lendMover(const TypeInfo& type);
+
     bool canBeTargeted() const;
     void enableCollisions(bool enabled);
     void forceCollisionOverride(bool canBeHit);
@@ -108,6 +111,21 @@ public:
     void cleanupSounds();
 
 protected:
+    void flee();
+    void takeBackOwnMover();
+    void prepareShadow();
+    void takeTypeValues();
+    void willDropPowerup();
+    void moveToCockpitLayer();
+    void easeOffCourse();
+    void reportEmptyGunSlot();
+    void showHealing();
+    void cleanUpForDeath();
+    void explodeAt(const Vector3& position);
+    void polymorphAt(const Vector3& position);
+
+    std::vector<float> firstShotDelays_;  // of the guns, as the blueprint has them
+    Ref<Movement> ownMover_;
     Ref<Material> normalMaterial;
     Ref<PowerupController> powerups;
     Ref<SceneObject> targetReticule;

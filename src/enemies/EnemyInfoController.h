@@ -55,8 +55,8 @@ public:
     int totalEnemyKilledCount = 0;  // since the last restart
 
 private:
-    void enemyConfig(const Command& command);
-    void animationConfig(const Command& command);
+    void enemyConfig(Command& command);
+    void animationConfig(Command& command);
     void enemyWasKilled(const Ref<EnemyController>& enemy);
     void enemyWasRemoved(const Ref<EnemyController>& enemy);
     void enemyWasAdded(const Ref<EnemyController>& enemy);

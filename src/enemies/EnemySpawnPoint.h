@@ -21,9 +21,16 @@ public:
     /// The enemy starts to move after the delay.
     virtual Ref<SceneObject> spawnEnemy(const std::string& enemyID, float movementDelay);
 
+    /// The enemy's mover makes way for one of that kind, which starts at once.
     Ref<Movement> attachMover(EnemyController& enemy, WaveFormationMovementType type);
-    Ref<Movement> attachSplineMover(EnemyController& enemy);
-    Ref<Movement> addMoverWithType(EnemyController& enemy, WaveFormationMovementType type);
+
+    /// One from the pool, or the stand-by enemy for an id without a blueprint.
+    static Ref<SceneObject> pooledEnemy(const std::string& enemyID);
+    /// Begins its life.
+    static void wake(EnemyController& enemy, const std::string& enemyID, const std::string& spawnPoint);
+
+protected:
+    const Ref<SceneObject>& container();
 };
 
 }  // namespace game

@@ -26,16 +26,25 @@ public:
     void setSpeed(float value) { speed = value; }
     void setExitSpeed(float factor) { fleeSpeedFactor = factor; }
 
-    void start() override;
-
     Vector3 direction, position;   // of the base motion
     bool hasBeenVisible = false;   // since the last `restart`
     bool fleeing = false;
     Ref<EnemyController> myEnemy;  // on the same object; none for bullets, pickups and the ship
 
 protected:
-    /// Runs once, at the start or at the first `restart`, whichever comes first.
+    /// Runs once, at the first `updatePosition` or `restart`.
     void startUp();
+
+    /// How far one gets in this frame at a speed that follows the speed of the game.
+    static float way(float speed);
+    /// Along the object's own forward axis, whatever `position` says.
+    void flyForward(float distance) { object().setPosition(object().position() + object().forward() * distance); }
+    /// To the left or right, as seen from above.
+    void turnBy(float degrees);
+    void moveTo(const Vector3& target, float distance) {
+        object().setPosition(moveTowards(object().position(), target, distance));
+    }
+    void cull();
 
     float cullingCountdown = 0.6f;   // seconds it may still be off the screen
     float distanceFromZero = 0;      // of the cull point, one frame ago

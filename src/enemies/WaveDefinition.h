@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "enemies/WaveEndTrigger.h"
 #include "enemies/WaveEnums.h"
 #include "engine/core/Component.h"
 #include "foundation/ShuffleBag.h"
@@ -11,14 +12,15 @@
 namespace game {
 
 class AudioSourceController;
-class EnemyController;
+class EnemyFleetTemplate;
 class MissionDefinition;
+class Movement;
 class PlaylistController;
 class QuestDefinition;
 
 /// One wave of enemies: which, how many, from where, how they fly and fire, and what ends it. All draws of chance come
 /// from one keyed stream, so that the same seed brings the same wave.
-class WaveDefinition : public Asset {
+class WaveDefinition : public Asset, public WaveEndTrigger {
 public:
     static constexpr const char* ENEMIES_RANDOM_KEY = "EnemySpawns";
 
@@ -73,21 +75,6 @@ public:
     bool adjustShotDelay = false;  // set the enemies' first-shot delay from countVsDelay
     Curve countVsDelay;  // first-shot delay in seconds as a function of difficulty
     DifficultyCountType shotDelayDifficultyCountType = DifficultyCountType::missionCount;  // counter for that curve
-    WaveEndTriggerType waveEndTriggerType = WaveEndTriggerType::timedWave;  // what ends the wave
-    float waveTime = 5;  // length of a timed wave, seconds
-    float waveTimeDifficultyFactor = 0;  // seconds removed per unit of difficulty
-    DifficultyCountType waveTimeDifficultyCountType = DifficultyCountType::missionCount;  // counter for the wave time
-    bool shortcutWaveTimeForZeroEnemies = true;  // a timed wave also ends when no enemy is alive
-    int minimumUnits = 0;  // lessThanUnits: end when at most this many enemies are alive
-    float minimumUnitsDifficultyFactor = 0;  // units removed per unit of difficulty
-    // counter for the units threshold
-    DifficultyCountType minimumUnitsDifficultyCountType = DifficultyCountType::missionCount;
-    float minimumHealth = 0;  // lessThanHealth: end when at most this much enemy health is on screen
-    float minimumHealthDifficultyFactor = 0;  // health removed per unit of difficulty
-    // counter for the health threshold
-    DifficultyCountType minimumHealthDifficultyCountType = DifficultyCountType::missionCount;
-    bool forceExit = true;  // at the end, make every enemy flee
-    float maxWaveTime = -1;  // hard limit of the wave in seconds of active play (negative: none)
     MultiListType enemyFilter = MultiListType::list;  // where the enemy ids come from
     std::string enemyLootTable;  // loot table of enemy ids (for the loot-table filters)
     std::vector<std::string> enemyTags;  // tag query (for the tags filter)
@@ -109,6 +96,8 @@ public:
     float redirectDuration = 0.25f;  // turning duration given to zone-homing movers
     float turnSpeed = 1;  // turning speed given to zone-homing movers
 
+    WaveDefinition() { forceExit = true; }
+
     bool matchesTags(const std::vector<std::string>& wanted) const;
     /// Also makes its tags from the parts between "_".
     void updateName(const std::string& newName);
@@ -123,23 +112,57 @@ public:
     void validationPass(PlaylistController& playlist, QuestDefinition* quest, MissionDefinition* mission);
 
 private:
-    int currentCount = 0;
-    float totalHealth = 0;
+    float difficulty(DifficultyCountType type) const;
+    float speedNow() const;
+    float bulletSpeedNow() const;
+    float waveTimeNow() const;
+    bool shoots(bool always, int trueAfterCount, DifficultyCountType type) const;
+    bool canSpawnAnotherEnemy() const;
+
+    // The steps of a wave run on the playlist's object: they end with its routines.
+    void after(float seconds, void (WaveDefinition::*step)());
+    void onNextFrame(void (WaveDefinition::*step)());
+
+    void preload();
+    std::string chooseSpawnPoint();
+    std::string chooseSpawnPointOrDefault();
+    std::vector<std::string> combinedEnemyTags();
+    std::vector<std::string> chooseEnemyList();
+    std::string nextEnemy();
+
+    void spawnNext();
+    void spawnEnemy(const std::string& id, float movementDelay);
+    void configure(SceneObject& enemy);
+    void prepareMover(Movement& mover);
+    void countHealth(const std::string& id);
+    void spawnBoss();
+    void spawnFleet();
+    void fillFleet();
+
+    void startCountdown();
+    void checkForWaveEndLater();
+    void checkForWaveEnd();
+    std::string reasonToEnd();  // empty when it goes on
+    void waveDidEnd();
+    void complete();
+
+    void startLoopSounds();
+    void stopLoopSounds();
+
+    int currentCount = 0;   // enemies so far
+    float totalHealth = 0;  // theirs together
     std::string activeSpawnPointKey;
     WaveFormationMovementType activeMovement = WaveFormationMovementType::random;
     WaveEnemyOrientation activeOrientation = WaveEnemyOrientation::random;
     std::vector<std::string> activeEnemyList;
     ShuffleBag<std::string> activeEnemyBag;
-    std::function<void()> waveCompleteAction;
-    int enemyIndex = 0;
-    Ref<PlaylistController> myController;
-    float waveEndTimeCountdown = 0;
-    float waveEndCheckInterval = 0.25f;
-    float totalWaveTime = 0;
-    int rateLimit = 5;
-    float spawnDelay = 0;
-    int splineSpawnLimit = 1;
     std::string pickOneEnemy;
+    int enemyIndex = 0;  // goes on from wave to wave
+    float spawnDelay = 0;
+    Ref<EnemyFleetTemplate> fleet;
+    Ref<PlaylistController> myController;
+    std::function<void()> waveCompleteAction;
+    float waveEndTimeCountdown = 0, totalWaveTime = 0;
     Ref<AudioSourceController> loopController;
 };
 

@@ -29,20 +29,38 @@ class DifficultyController : public Component {
 public:
     static Ref<DifficultyController> instance() { return onlyOne<DifficultyController>(); }
 
-    void bootstrap();
+    void bootstrap() { loadCurrentDifficulty(); }
     void loadCurrentDifficulty();
-    void setCurrentDifficulty(DifficultyLevel level);
+    /// The script word "loadDifficulty". A line with a number missing adds nothing.
+    void loadDifficultySettings(Command& command);
+    void changeDifficulty(DifficultyLevel level);
+    void adjustExplosionSettings();
 
-    // Values of the chosen level; each has its own answer when no row is there for it.
-    float gameplaySpeed() const;
-    float waveIncrement() const;
-    int startQuest() const;
-    float shotDelayMultiplier() const;
-    float experienceMultiplier() const;
-    int bonusTickets() const;
+    /// Null when no row is there for it.
+    const DifficultySettings* currentDifficultySettings() const { return settingsFor(currentDifficulty); }
+    const DifficultySettings* getDifficultySettings(const std::string& levelName) const;
+    static DifficultyLevel getDifficultyFromString(const std::string& text);
+    DifficultyLevel getLowerDifficulty() const;
+    DifficultyLevel getHigherDifficulty() const;
+
+    // --- Of the chosen level
+    float gameplaySpeed() const { return current(&DifficultySettings::gameplaySpeed, 1.3f); }
+    float shotDelayMultiplier() const { return current(&DifficultySettings::shotDelay, 1.0f); }
+    int startQuest() const { return current(&DifficultySettings::startQuest, 1); }
+    float waveIncrement() const { return current(&DifficultySettings::waveIncrement, 1.0f); }
+    float experienceMultiplier() const { return current(&DifficultySettings::experienceEarned, 1.0f); }
+    DeviceQualityLevel explosionDetail() const { return current(&DifficultySettings::explosionDetail, DeviceQualityLevel::High); }
 
     DifficultyLevel currentDifficulty = DifficultyLevel::Medium;
     std::vector<DifficultySettings> difficultySettings;  // in the order of their commands
+
+private:
+    const DifficultySettings* settingsFor(DifficultyLevel level) const;
+    template <class T>
+    T current(T DifficultySettings::*field, T standard) const {
+        const DifficultySettings* row = currentDifficultySettings();
+        return row ? row->*field : standard;
+    }
 };
 
 }  // namespace game

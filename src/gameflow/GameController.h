@@ -195,6 +195,8 @@ private:
     bool currentlyChecking = false;
     bool lastKnownPauseState = false;
     float pCount = std::numeric_limits<float>::lowest(), cacheTimeValue = 1;  // the speed curve's last answer
+    std::int64_t speedFrame_ = -1;
+    float speedNow_ = 1;
     std::optional<Vector3> defaultLeftCullPos, defaultRightCullPos;
     Ref<AudioSourceController> loopController;
 };

@@ -33,6 +33,7 @@ public:
     static Ref<PlaylistController> instance() { return onlyOne<PlaylistController>(); }
 
     void bootstrap();
+    void update() override;
 
     // --- Runs
     void startMainPlaylist();
@@ -59,6 +60,7 @@ public:
     float questProgress = 0;  // 0 to 1, as shown
     Ref<QuestDefinition> currentQuest;
     std::string currentMissionTag = "000";
+    int questStarts = 0;  // tells a quest whether its own command has started another one
 
     // --- Content by name; letter case does not matter
     Ref<WaveDefinition> waveWithName(const std::string& name);
@@ -88,6 +90,21 @@ public:
     std::vector<std::string> validationErrors;
 
 private:
+    void loadLocalCaches();
+    void resetCounters();
+    Ref<QuestDefinition> pickMainQuest();
+    void startQuest(const Ref<QuestDefinition>& quest);
+    void beginQuest(const Ref<QuestDefinition>& quest);
+    /// Ends the quest when it has none after so many tries.
+    void playNextMission(int tries);
+    void missionDidEnd();
+    void questDidEnd();
+    void gameOverNotification();
+    void playlistShouldRestart();
+    Routine progressTicker();
+
+    std::int64_t questEndFrame_ = -1;
+    int questEndsInFrame_ = 0;
     Ref<SpawnController> spawns;
     std::vector<Ref<QuestDefinition>> quests;
     std::vector<Ref<WaveDefinition>> waves;

@@ -25,14 +25,14 @@ public:
     void takeHit(float damage);
     void restart();
     void UpdateShieldVisuals();
-    void update() override;
 
     float health = 1;
     float shield = 2;
 
 private:
-    float gracePeriodEndTime = -1;
-    float regenStartTime_ = 0;
+    Routine regenerate(float delay);
+
+    double gracePeriodEndTime = -1;
 };
 
 }  // namespace game

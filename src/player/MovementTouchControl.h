@@ -7,6 +7,7 @@
 namespace game {
 
 class AudioSourceController;
+class ControllerSupportManager;
 class PlayerController;
 class SaturnMissiles;
 class SpecialCharacterController;
@@ -33,8 +34,6 @@ public:
 
     void initializeMover() override;
     void updateWhileAlive() override;
-    void restart() override;
-    void makeYourPeace() override;
 
     void touchDown();
     void touchUp();
@@ -56,13 +55,26 @@ public:
 private:
     void gameClearNotification();
     void firstPlayerInputNotification();
-    void bonusRoundStart();
-    void continueShouldStart();
-    void tutorialRoundStart();
+    void movePlayerToGamePlay();
+    void startAtBonusHome();
     void controlPrefsDidChange();
     void pauseGame();
     void unpauseGame();
     void cameraPositionWasChanged();
+
+    void followFinger();
+    void glideToDestination();
+    void steer(ControllerSupportManager& controls);
+    /// The nearest place that the ship may have.
+    Vector3 filterPlayerPosition(const Vector3& point) const;
+    float fitoutOffset();
+
+    void charge();
+    int missilesCharged() const;
+    void releaseCharge();
+    void restCamera();
+    void startChargeSounds();
+    void stopChargeSounds();
 
     Vector2 keyboardCurrVelocity;
     Vector3 relativeModeOffset;

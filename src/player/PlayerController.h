@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/core/Component.h"
 #include "engine/core/PerRun.h"
 #include "world/SoundEventType.h"
@@ -12,8 +14,10 @@ class ParticleSystem;
 namespace game {
 
 class AudioSourceController;
+class Bullet;
 class Command;
 class DeathCameraController;
+class EnemyCollider;
 class ExtraLifeControl;
 class GunBattery;
 class Health;
@@ -46,7 +50,6 @@ public:
     float minFlavourInterval = 5, maxFlavourInterval = 15;  // seconds
     float deathPhotoDelay = 0.45f, deathPhotoDelayRandomness = 0.15f;
     Curve headPopCurve;
-    Ref<SceneObject> headDeathDestination;
 
     // --- Its state, read and written by others
     std::string currentCharacterID;      // with "_gold" for a gold pilot
@@ -93,7 +96,46 @@ public:
     void contactEnded(Collider& other) override;
 
 private:
-    int protectors_ = 0;
+    void continuePlayerNotification();
+    void headWillChangeNotification();
+    void clearPlayerNotification();
+    void restartPlayerNotification();
+    void enemyKillSound();
+    void powerupWasPickedUp();
+
+    void endPlayer();
+    void disableChargeUp();
+    void enableChargeUp();
+    void disableGuns();
+
+    void watchFireButton();
+    void setTouchupParticlesActive(bool build, bool max);
+    void hideTouchUpParticles() { setTouchupParticlesActive(false, false); }
+
+    void bulletHit(Bullet& bullet);
+    void enemyCollision(EnemyCollider& enemy);
+    void takeDamage(float damage);
+    void protect(int change);
+    Routine flash(float remaining);
+    const Ref<Material>& headMaterial() const;
+    void showMaterial(const Ref<Material>& ship, const Ref<Material>& head);
+
+    void startLoopSounds();
+    void stopLoopSounds();
+    void startFlavorSounds();
+    void stopFlavorSounds();
+
+    void beginEnd();
+    void fallApart();
+    void popHead();
+    void comeAlive();
+    void changeShip(const Ref<ShipMount>& mount);
+    /// A step of a death; clearing the run cancels it.
+    void soon(float delay, std::function<void()> step);
+
+    int protectors_ = 0;  // who makes it invulnerable now
+    bool protectedByOthers_ = false;
+    std::vector<RoutineHandle> pending_;
     Ref<AudioSourceController> loopController;
     RoutineHandle flavorSoundPlayer;
     Ref<DeathCameraController> deathCam;

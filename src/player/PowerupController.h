@@ -52,10 +52,13 @@ public:
     void forceCoinsToPickup();
 
 private:
-    void dropPowerup(const Command& command);
-    void dropPowerupInRadius(const Command& command);
-    void enableTerrainCollectable(const Command& command);
-    void enableCharacterCollectable(const Command& command);
+    void markNextEnemy(Command& command);
+    void dropPowerup(Command& command);
+    void dropPowerupInRadius(Command& command);
+    void enableTerrainCollectable(Command& command);
+    void enableCharacterCollectable(Command& command);
+    CollectableMeta& enableCollectable(const Command& command);
+    void dropAtDeadEnemy(const std::string& key, const Vector3& offset);
     void trySpawnPowerup(const Ref<EnemyController>& deadEnemy);
     void spawBossPowerup(const Ref<EnemyController>& boss);
     void spawnPowerup();

@@ -4,4 +4,6 @@ namespace game {
 
 COMPONENT(AchievementController) {}
 
+void AchievementController::CountUniqueItem(const std::string& itemId) { countedItems_.insert(itemId); }
+
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <string>
 #include <vector>
 
@@ -13,6 +14,12 @@ struct AchievementGroup {
 class AchievementController : public SingletonNode<AchievementController> {
 public:
     std::vector<AchievementGroup> achievementGroups;
+
+    /// Counts an id once, however often it comes.
+    void CountUniqueItem(const std::string& itemId);
+
+private:
+    std::set<std::string> countedItems_;
 };
 
 }  // namespace game

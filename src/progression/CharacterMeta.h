@@ -1,16 +1,52 @@
 #pragma once
 #include <string>
+#include <vector>
 
 namespace game {
 
-/// What is known of one pilot.
-struct CharacterMeta {
-    std::string characterID;
-    std::string characterBlock;  // the part of the roster that defines him
-    int xpThisRoundLevel = 0;
+class Command;
 
+/// What is known of one pilot, and what the player has made of him. The player's choices are kept under keys that begin
+/// with the pilot's id.
+class CharacterMeta {
+public:
+    CharacterMeta() = default;
+    explicit CharacterMeta(const Command& line);
+
+    std::string characterID;
+    std::string shipKey, terrainKey;  // the current ones
+    std::string backdropKey;
+    int fakeScore = 0;
+    std::string startingState;  // "unlocked", "secret", "info", else locked
+    bool availableInPrizeMachine = false;
+    int prizeMachineWeight = 0;
+    std::string characterBlock;
+    int height = 1;  // of the head
+    bool canCycleTerrain = false;
+    std::vector<std::string> switchingTerrainKeys;
+    std::vector<std::string> selectableTerrainKeys, selectableShipKeys, selectableAbilityKeys;
+    std::vector<std::string> tags;
+    std::string abilitySlotOne, abilitySlotTwo, abilitySlotThree;
+    int xp = 0, xpThisRoundLevel = 0, level = 0;
+    bool levelledUpThisRound = false;
+    std::string defaultTerrainKey, defaultShipKey;
+
+    bool isSecret() const { return startingState == "secret"; }
+    void cycleTerrain();
+    void changeTerrain(const std::string& key) { change(terrainKey, "_terrainKey", key); }
+    void changeShip(const std::string& key) { change(shipKey, "_shipKey", key); }
+    void changeAbilitySlotOne(const std::string& key) { change(abilitySlotOne, "_abilitySlotOne", key); }
+    void changeAbilitySlotTwo(const std::string& key) { change(abilitySlotTwo, "_abilitySlotTwo", key); }
+    void changeAbilitySlotThree(const std::string& key) { change(abilitySlotThree, "_abilitySlotThree", key); }
+    void newAlternateTerrainKeys(std::vector<std::string> keys);
+    void newAlternateShipKeys(std::vector<std::string> keys);
+    void newAlternateAbilities(std::vector<std::string> keys);
+    void loadCustomisations();
     void clearRoundXP() { xpThisRoundLevel = 0; }
-    void loadCustomisations() {}
+
+private:
+    void change(std::string& field, const char* key, const std::string& value);
+    void storeList(std::vector<std::string>& field, const char* key, std::vector<std::string> list);
 };
 
 }  // namespace game

@@ -1,7 +1,56 @@
 #include "screens/CharacterSelectionController.h"
 
+#include "engine/core/Text.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/ObjectFactory.h"
+#include "gameflow/GameController.h"
+#include "player/PlayerController.h"
+#include "progression/SpecialCharacterController.h"
+#include "world/ModelSwapAnimation.h"
+
 namespace game {
 
-COMPONENT(CharacterSelectionController) { FIELD(goldPiggyHeadBlueprint); }
+COMPONENT(CharacterSelectionController) {
+    FIELD(goldPiggyHeadBlueprint);
+    FIELD(defaultItemKey);
+    MESSAGE(bootstrap);
+    MESSAGE(bootstrapDidComplete);
+}
+
+void CharacterSelectionController::bootstrap() {
+    NotificationServer::instance().addObserver(*this, "CharacterHeadShouldUpdate", &CharacterSelectionController::characterHeadShouldUpdate);
+}
+
+void CharacterSelectionController::bootstrapDidComplete() {
+    AnimationHelper::playOnNextFrame(
+        this, [] { NotificationServer::instance().postNotification("spaceOutCharacterHeadBuildingDidComplete"); });
+}
+
+bool CharacterSelectionController::idIsValid(const std::string& id) const {
+    const Ref<SpecialCharacterController> roster = SpecialCharacterController::instance();
+    return lowered(id) == "goodguy_random" || (roster && roster->characterIsEnabled(id));
+}
+
+void CharacterSelectionController::characterHeadShouldUpdate() {
+    const Ref<GameController> game = GameController::instance();
+    const std::string key = lowered(game->currentCharacterKey);
+    if (key == headKey_ || key.empty()) return;
+    headKey_ = key;
+    PlayerController& ship = *game->player;
+    NotificationServer::instance().postNotification("PlayerHeadWillChangeNotification");
+    if (head_) ObjectFactory::instance()->returnPooledObject(head_);
+    head_ = ObjectFactory::instance()->pooledObject(replaced(key, "_gold", ""));
+    ship.usingGoldPilot = key.ends_with("_gold");
+    if (head_) {
+        head_->setParent(ship.headMount, false);
+        head_->setLocalPosition({});
+        head_->setLocalRotation({});
+        ship.swapper = head_->component<ModelSwapAnimation>();
+    }
+    SpecialCharacterController::instance()->characterDidChange(key);
+    ship.resetHead();
+    ship.SetGoldSparkles(ship.usingGoldPilot);
+}
 
 }  // namespace game

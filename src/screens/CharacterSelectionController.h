@@ -1,12 +1,25 @@
 #pragma once
+#include <string>
+
 #include "foundation/OnlyOne.h"
 
 namespace game {
 
-/// The carousel on which the player chooses a pilot.
+/// The carousel on which the player chooses a pilot. So far it puts the chosen pilot's head on the ship.
 class CharacterSelectionController : public Component {
 public:
     Ref<SceneObject> goldPiggyHeadBlueprint;
+    std::string defaultItemKey = "goodguy_cat";
+
+    void bootstrap();
+    void bootstrapDidComplete();
+    bool idIsValid(const std::string& id) const;
+
+private:
+    void characterHeadShouldUpdate();
+
+    std::string headKey_;
+    Ref<SceneObject> head_;
 };
 
 }  // namespace game

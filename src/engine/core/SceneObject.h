@@ -63,6 +63,7 @@ public:
     Ref<SceneObject> parent() const { return parent_; }
     /// To the end of the new parent's children; none is the top level. Keeps the place in the world or the local one.
     void setParent(SceneObject* parent, bool keepWorldPlace = true);
+    void setParent(SceneObject& parent, bool keepWorldPlace = true) { setParent(&parent, keepWorldPlace); }
     const std::vector<SceneObject*>& children() const { return children_; }
     int childIndex() const;
     void setChildIndex(int index);

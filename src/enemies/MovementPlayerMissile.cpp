@@ -1,0 +1,60 @@
+#include "enemies/MovementPlayerMissile.h"
+
+#include "gameflow/GameController.h"
+#include "player/Bullet.h"
+
+namespace game {
+
+COMPONENT(MovementPlayerMissile) {
+    BASE(Movement);
+    FIELD(accelerationRate);
+    FIELD(timeToLive);
+}
+COMPONENT(MovementLerpToEnemy) { BASE(MovementPlayerMissile); }
+
+Ref<SceneObject> MovementPlayerMissile::pickTarget() {
+    const Ref<GameController> game = GameController::instance();
+    return game->enemyContainer->children().empty() ? nullptr : game->randomEnemyTarget();
+}
+
+void MovementPlayerMissile::restart() {
+    Movement::restart();
+    enemyTargeted = nullptr;
+    speed = initialSpeed;
+    countdown = timeToLive;
+    enemyTagetCountdown = 3;
+}
+
+void MovementPlayerMissile::updateWhileAlive() {
+    flyForward(speed * Time::delta);
+    if (GameController::positionIsOutsideCullingBounds(object().position(), true, true, true, true))
+        return object().setActive(false);
+    if (enemyTagetCountdown < 0 || countdown < 0) return;
+    if (!enemyTargeted) enemyTargeted = pickTarget();
+    if (!enemyTargeted) {
+        --enemyTagetCountdown;
+        return;
+    }
+    countdown -= Time::delta;
+    const Quaternion heading = Quaternion::look(enemyTargeted->position() - object().position());
+    object().setRotation(lerp(object().rotation(), heading, Time::delta));
+    speed += Time::delta * accelerationRate;
+}
+
+void MovementLerpToEnemy::restart() {
+    MovementPlayerMissile::restart();
+    const Ref<Bullet> bullet = object().component<Bullet>();
+    fireTransform = bullet ? bullet->originalGunTransform : nullptr;
+}
+
+void MovementLerpToEnemy::updateWhileAlive() {
+    if (!enemyTargeted) enemyTargeted = pickTarget();
+    if (!enemyTargeted) return;
+    if (countdown < 0 || !fireTransform) return object().setActive(false);
+    object().setPosition(fireTransform->position());
+    countdown -= Time::delta;
+    const Quaternion heading = Quaternion::look(enemyTargeted->position() - object().position());
+    object().setRotation(lerp(object().rotation(), heading, Time::delta * accelerationRate));
+}
+
+}  // namespace game

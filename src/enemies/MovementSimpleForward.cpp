@@ -1,0 +1,7 @@
+#include "enemies/MovementSimpleForward.h"
+
+namespace game {
+
+COMPONENT(MovementSimpleForward) { BASE(Movement); }
+
+}  // namespace game

@@ -1,0 +1,522 @@
+#include "enemies/WaveDefinition.h"
+
+#include <cmath>
+
+#include "config/CommandDispatch.h"
+#include "config/DeterministicController.h"
+#include "config/EnvironmentController.h"
+#include "config/LootDropTableController.h"
+#include "enemies/EnemyController.h"
+#include "enemies/EnemyFleetTemplate.h"
+#include "enemies/EnemyInfoController.h"
+#include "enemies/EnemySpawnPoint.h"
+#include "enemies/MovementFrustrum.h"
+#include "enemies/MovementZoneHoming.h"
+#include "enemies/SpawnController.h"
+#include "engine/core/Text.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/SystemHelper.h"
+#include "gameflow/GameController.h"
+#include "gameflow/PlaylistController.h"
+#include "gameflow/QuestDefinition.h"
+#include "world/AudioSourceController.h"
+#include "world/SoundController.h"
+
+namespace game {
+
+ASSET(WaveDefinition) {
+    FIELD(tags);
+    FIELD(commandScript);
+    FIELD(shape);
+    FIELD(addRandomTags);
+    FIELD(randomTagChunkedTable);
+    FIELD(randomTagChunkType);
+    FIELD(useTerrainTags);
+    FIELD(terrainTag);
+    FIELD(waveSpawnType);
+    FIELD(randomSpawnTable);
+    FIELD(newSpawnForEachEnemy);
+    FIELD(spawnChunkCountType);
+    FIELD(spawns);
+    FIELD(formationType);
+    FIELD(assignMovementToFleet);
+    FIELD(formationMovement);
+    FIELD(enemyOrientation);
+    FIELD(frustrumMovementViewportPosition);
+    FIELD(zoneJumperZones);
+    FIELD(zoneLoiterTime);
+    FIELD(zoneExitSpeed);
+    FIELD(hoversInZone);
+    FIELD(zoneHoverSpeed);
+    FIELD(shootsWhileMoving);
+    FIELD(shootsWhileInZone);
+    FIELD(showsShootsExtras);
+    FIELD(shootsWhileInZoneToggleCountType);
+    FIELD(shootsWhileMovingToggleCountType);
+    FIELD(shootsWhileMovingTrueAfterCount);
+    FIELD(shootsWhileInZoneTrueAfterCount);
+    FIELD(movementSpeed);
+    FIELD(exitSpeedFactor);
+    FIELD(speedDifficultyFactor);
+    FIELD(speedDifficultyCountType);
+    FIELD(movementSpeedMin);
+    FIELD(movementSpeedMax);
+    FIELD(showMovementAdjust);
+    FIELD(gunsActive);
+    FIELD(bulletSpeed);
+    FIELD(bulletSpeedDifficultyFactor);
+    FIELD(bulletSpeedDifficultyCountType);
+    FIELD(bulletSpeedMin);
+    FIELD(bulletSpeedMax);
+    FIELD(showBulletAdjust);
+    FIELD(adjustShotDelay);
+    FIELD(countVsDelay);
+    FIELD(shotDelayDifficultyCountType);
+    WAVE_END_TRIGGER_FIELDS();
+    FIELD(enemyFilter);
+    FIELD(enemyLootTable);
+    FIELD(enemyTags);
+    FIELD(enemies);
+    FIELD(pickType);
+    FIELD(onlyPickFromStartOfList);
+    FIELD(countType);
+    FIELD(spawnCountMaxHealth);
+    FIELD(spawnCountMaxHealthDifficultyFactor);
+    FIELD(spawnCountMaxHealthDifficultyCountType);
+    FIELD(spawnCount);
+    FIELD(spawnCountDifficultyFactor);
+    FIELD(spawnCountDifficultyCountType);
+    FIELD(spawnCountMax);
+    FIELD(initialSpawnDelay);
+    FIELD(spawnInterval);
+    FIELD(redirectDuration);
+    FIELD(turnSpeed);
+}
+
+namespace {
+
+constexpr float kEndCheckInterval = 0.25f;  // seconds
+constexpr int kMostInOneFrame = 5;
+
+LootDropTableController& loot() { return LootDropTableController::instance(); }
+
+int drawn(int end) {
+    return DeterministicController::instance()->RandomForKey(WaveDefinition::ENEMIES_RANDOM_KEY).Range(0, end);
+}
+
+template <class T>
+const T& anyOf(const std::vector<T>& list) {
+    return list.at(std::size_t(drawn(int(list.size()))));
+}
+
+}  // namespace
+
+// --- What it is
+
+bool WaveDefinition::matchesTags(const std::vector<std::string>& wanted) const {
+    return std::ranges::all_of(wanted, [this](const std::string& tag) { return std::ranges::find(tags, tag) != tags.end(); });
+}
+
+void WaveDefinition::updateName(const std::string& newName) {
+    name = newName;
+    tags = split(lowered(newName), '_');
+}
+
+std::string WaveDefinition::description() const {
+    std::string text = name + ":shape=" + nameOf(shape) + ":type=" + nameOf(enemyFilter);
+    if (enemyFilter == MultiListType::tags) {
+        text += SystemHelper::listToString(enemyTags);
+        if (addRandomTags) text += ":randomTagChunkedTable=" + randomTagChunkedTable;
+        if (useTerrainTags) text += ":terrainTag=" + terrainTag;
+    } else {
+        text += enemyFilter == MultiListType::list ? SystemHelper::listToString(enemies) : enemyLootTable;
+    }
+    text += ":endTrigger=" + nameOf(waveEndTriggerType);
+    switch (waveEndTriggerType) {
+        case WaveEndTriggerType::timedWave: return text + ":waveTime=" + toText(waveTime);
+        case WaveEndTriggerType::lessThanUnits: return text + ":lessThanUnits=" + std::to_string(minimumUnits);
+        case WaveEndTriggerType::lessThanHealth: return text + ":lessThanHealth=" + toText(minimumHealth);
+    }
+    return text;
+}
+
+std::string WaveDefinition::dumpToString() const {
+    std::string text;
+    const std::string list = enemyFilter == MultiListType::list   ? SystemHelper::listToString(enemies)
+                             : enemyFilter == MultiListType::tags ? SystemHelper::listToString(enemyTags)
+                                                                  : std::string();
+    for (const std::string& item : {name, nameOf(shape), nameOf(waveSpawnType), nameOf(waveEndTriggerType), nameOf(enemyFilter), list, flags()})
+        text += item + "\t";
+    return text;
+}
+
+std::string WaveDefinition::flags() const {
+    const std::pair<bool, char> switches[] = {
+        {addRandomTags, 'R'},     {useTerrainTags, 'T'},    {newSpawnForEachEnemy, 'S'}, {assignMovementToFleet, 'A'},
+        {hoversInZone, 'H'},      {shootsWhileMoving, 'M'}, {shootsWhileInZone, 'Z'},    {gunsActive, 'G'},
+        {adjustShotDelay, 'D'},   {shortcutWaveTimeForZeroEnemies, '0'},                 {forceExit, 'X'}};
+    std::string text;
+    for (const auto& [isOn, letter] : switches) text += isOn ? letter : '-';
+    return text;
+}
+
+// --- What grows with the run
+
+float WaveDefinition::difficulty(DifficultyCountType type) const { return myController->difficultyForCountType(type); }
+
+float WaveDefinition::speedNow() const {
+    return std::clamp(movementSpeed + speedDifficultyFactor * difficulty(speedDifficultyCountType), movementSpeedMin,
+                      std::max(movementSpeedMin, movementSpeedMax));
+}
+
+float WaveDefinition::bulletSpeedNow() const {
+    return std::clamp(bulletSpeed + bulletSpeedDifficultyFactor * difficulty(bulletSpeedDifficultyCountType), bulletSpeedMin,
+                      std::max(bulletSpeedMin, bulletSpeedMax));
+}
+
+bool WaveDefinition::shoots(bool always, int trueAfterCount, DifficultyCountType type) const {
+    if (!showsShootsExtras) return always;
+    return trueAfterCount >= 0 && int(difficulty(type)) >= trueAfterCount;
+}
+
+bool WaveDefinition::canSpawnAnotherEnemy() const {
+    if (countType == WaveCountType::maxHealth)
+        return totalHealth < float(spawnCountMaxHealth) +
+                                 spawnCountMaxHealthDifficultyFactor * difficulty(spawnCountMaxHealthDifficultyCountType);
+    const float count = float(spawnCount) + spawnCountDifficultyFactor * difficulty(spawnCountDifficultyCountType);
+    return currentCount < int(std::floor(std::min(count, float(spawnCountMax))));
+}
+
+// --- The course of a wave
+
+void WaveDefinition::play(PlaylistController& playlist, std::function<void()> completion) {
+    startLoopSounds();
+    if (onlyPickFromStartOfList) enemyIndex = 0;
+    totalWaveTime = 0;
+    myController = playlist;
+    waveCompleteAction = std::move(completion);
+    preload();
+    if (waveEndTriggerType == WaveEndTriggerType::timedWave) startCountdown();
+
+    switch (shape) {
+        case WaveShape::command:
+            CommandDispatch::splitAndExecute(commandScript);
+            if (waveEndTriggerType != WaveEndTriggerType::timedWave) checkForWaveEndLater();  // there is nothing to wait for
+            break;
+        case WaveShape::boss: after(initialSpawnDelay, &WaveDefinition::spawnBoss); break;
+        case WaveShape::fleet: after(initialSpawnDelay, &WaveDefinition::spawnFleet); break;
+        case WaveShape::spline:
+        case WaveShape::single:
+            spawnDelay = initialSpawnDelay;
+            spawnNext();
+    }
+}
+
+void WaveDefinition::continueWave(PlaylistController& playlist, std::function<void()> completion) {
+    ZDebug::Log("Wave continued: " + name);
+    startLoopSounds();
+    if (onlyPickFromStartOfList) enemyIndex = 0;
+    totalWaveTime = 0;
+    myController = playlist;
+    ZDebug::Log("Current wave: " + description() + " chunk count:" + toText(difficulty(DifficultyCountType::missionCount)));
+    waveCompleteAction = std::move(completion);
+    if (waveEndTriggerType == WaveEndTriggerType::timedWave)
+        startCountdown();
+    else
+        checkForWaveEndLater();
+}
+
+void WaveDefinition::after(float seconds, void (WaveDefinition::*step)()) {
+    AnimationHelper::playAfterDelay(myController, seconds, [self = Ref(this), step] { (*self.*step)(); });
+}
+
+void WaveDefinition::onNextFrame(void (WaveDefinition::*step)()) {
+    AnimationHelper::playOnNextFrame(myController, [self = Ref(this), step] { (*self.*step)(); });
+}
+
+void WaveDefinition::preload() {
+    using enum WaveFormationMovementType;
+    activeSpawnPointKey = chooseSpawnPointOrDefault();
+    activeOrientation = enemyOrientation == WaveEnemyOrientation::random ? WaveEnemyOrientation(drawn(4)) : enemyOrientation;
+    activeMovement = formationMovement;
+    if (formationMovement == random) do
+            activeMovement = WaveFormationMovementType(drawn(8));
+        while (activeMovement == zoneJumper);
+    activeEnemyList = chooseEnemyList();
+    if (activeEnemyList.empty()) activeEnemyList = {myController->defaultEnemyKey};
+    activeEnemyBag.Clear();
+    activeEnemyBag.AddRange(activeEnemyList);
+    currentCount = 0;
+    totalHealth = 0;
+    pickOneEnemy.clear();
+}
+
+std::string WaveDefinition::chooseSpawnPoint() {
+    const int count = myController->valueForCountType(spawnChunkCountType);
+    switch (waveSpawnType) {
+        case WaveSpawnType::lootTable: return loot().dropLoot(randomSpawnTable, ENEMIES_RANDOM_KEY);
+        case WaveSpawnType::lootBag: return loot().dropLootFromBag(randomSpawnTable, ENEMIES_RANDOM_KEY);
+        case WaveSpawnType::chunkedLootTable: return loot().dropChunkedLoot(randomSpawnTable, count, ENEMIES_RANDOM_KEY);
+        case WaveSpawnType::chunkedLootBag: return loot().dropChunkedLootFromBag(randomSpawnTable, count, ENEMIES_RANDOM_KEY);
+        case WaveSpawnType::randomList: return spawns.empty() ? "none" : anyOf(spawns);
+    }
+    return "none";
+}
+
+std::string WaveDefinition::chooseSpawnPointOrDefault() {
+    const std::string key = chooseSpawnPoint();
+    return key == "none" ? myController->defaultSpawnPoint : key;
+}
+
+std::vector<std::string> WaveDefinition::combinedEnemyTags() {
+    std::vector<std::string> all = enemyTags;
+    if (const Ref<QuestDefinition> quest = myController->currentQuest) {
+        const std::string theme = themeToTag(quest->currentTheme);
+        if (!theme.empty()) all.push_back(theme);
+    }
+    if (addRandomTags)
+        for (const std::string& piece : split(loot().dropChunkedLoot(randomTagChunkedTable, int(difficulty(randomTagChunkType)), ENEMIES_RANDOM_KEY), ','))
+            if (const std::string tag = trimmed(piece); lowered(tag) != "none") all.push_back(tag);
+    if (useTerrainTags) all.push_back(terrainTag);
+    return all;
+}
+
+std::vector<std::string> WaveDefinition::chooseEnemyList() {
+    switch (enemyFilter) {
+        case MultiListType::list: return enemies;
+        case MultiListType::lootTable:
+        case MultiListType::lootBag:
+        case MultiListType::chunkedLootBag: return loot().allLootInTable(enemyLootTable);
+        case MultiListType::tags: {
+            std::vector<std::string> ids = EnemyInfoController::instance()->allEnemyIDsThatMatchTags(combinedEnemyTags());
+            return ids.empty() ? std::vector{myController->defaultEnemyKey} : ids;
+        }
+        default: ZDebug::Log("Enemy Filter exited to default"); return {myController->defaultEnemyKey};
+    }
+}
+
+std::string WaveDefinition::nextEnemy() {
+    switch (pickType) {
+        case WaveEnemyPickType::random: return anyOf(activeEnemyList);
+        case WaveEnemyPickType::shuffle: return activeEnemyBag.Next();
+        case WaveEnemyPickType::pickOne:
+            if (pickOneEnemy.empty()) pickOneEnemy = anyOf(activeEnemyList);
+            return pickOneEnemy;
+        default:
+            if (enemyIndex >= int(activeEnemyList.size())) enemyIndex = 0;
+            return activeEnemyList[std::size_t(enemyIndex++)];
+    }
+}
+
+// --- Spawning
+
+void WaveDefinition::spawnNext() {
+    const float healthBefore = totalHealth;
+    for (int budget = kMostInOneFrame; canSpawnAnotherEnemy(); spawnDelay += spawnInterval) {
+        if (budget-- == 0) {
+            // Enemies without health never fill a budget of health: a whole round that added nothing is the last one.
+            if (countType == WaveCountType::maxHealth && totalHealth == healthBefore) break;
+            return onNextFrame(&WaveDefinition::spawnNext);
+        }
+        spawnEnemy(nextEnemy(), spawnDelay);
+    }
+    if (waveEndTriggerType != WaveEndTriggerType::timedWave) checkForWaveEndLater();
+}
+
+void WaveDefinition::spawnEnemy(const std::string& id, float movementDelay) {
+    const Ref<EnemySpawnPoint> point = myController->enemySpawnPointWithKey(activeSpawnPointKey);
+    if (newSpawnForEachEnemy) activeSpawnPointKey = chooseSpawnPointOrDefault();
+    const Ref<SceneObject> enemy = point ? point->spawnEnemy(id, movementDelay) : nullptr;
+    ++currentCount;
+    countHealth(id);
+    if (!enemy) return;
+    if (shape == WaveShape::single && assignMovementToFleet)
+        prepareMover(*point->attachMover(*enemy->component<EnemyController>(), activeMovement));
+    if (shape != WaveShape::boss) configure(*enemy);
+}
+
+void WaveDefinition::configure(SceneObject& enemy) {
+    enemy.broadcast("alignEnemy", int(activeOrientation));
+    enemy.send("setSpeed", speedNow());
+    enemy.send("setExitSpeed", exitSpeedFactor);
+    if (adjustShotDelay) enemy.send("setInitialShotDelayOnGuns", countVsDelay(difficulty(shotDelayDifficultyCountType)));
+    enemy.send("startEnemyGuns", gunsActive ? speedNow() + bulletSpeedNow() : 0.0f);
+}
+
+void WaveDefinition::prepareMover(Movement& mover) {
+    const bool inZone = shoots(shootsWhileInZone, shootsWhileInZoneTrueAfterCount, shootsWhileInZoneToggleCountType);
+    const bool moving = shoots(shootsWhileMoving, shootsWhileMovingTrueAfterCount, shootsWhileMovingToggleCountType);
+    if (auto* frustrum = dynamic_cast<MovementFrustrum*>(&mover)) {
+        frustrum->viewportPosition = frustrumMovementViewportPosition;
+        frustrum->shootsWhileInZone = inZone;
+        frustrum->shootsWhileMoving = moving;
+        frustrum->hoversAroundZone = hoversInZone;
+        frustrum->hoverSpeed = zoneHoverSpeed;
+    }
+    if (auto* jumper = dynamic_cast<MovementZoneJumper*>(&mover)) {
+        jumper->zoneType = zoneJumperZones;
+        jumper->loiterTime = zoneLoiterTime;
+        jumper->shootsWhileInZone = inZone;
+        jumper->shootsWhileMoving = moving;
+        if (auto* homing = dynamic_cast<MovementZoneHoming*>(&mover)) {
+            homing->exitSpeed = zoneExitSpeed;
+            homing->redirectDuration = redirectDuration;
+            homing->turnSpeed = turnSpeed;
+        }
+        jumper->restart();
+    }
+}
+
+void WaveDefinition::countHealth(const std::string& id) {
+    if (const auto info = EnemyInfoController::instance()->infoForEnemy(id))
+        totalHealth += info->health;
+    else
+        ZDebug::Log("CANNOT FIND DEFINITION FOR ENEMY: " + id);
+}
+
+void WaveDefinition::spawnBoss() {
+    if (waveEndTriggerType != WaveEndTriggerType::timedWave) checkForWaveEndLater();
+    spawnEnemy(nextEnemy(), 0);
+}
+
+void WaveDefinition::spawnFleet() {
+    const std::string formation = formationType == WaveFormationType::random ? "cloud" : nameOf(formationType);
+    fleet = myController->spawnTemplateAtPoint(EnvironmentController::stringForKey("fleet " + formation + " key"), activeSpawnPointKey);
+    if (!fleet) return checkForWaveEndLater();
+    fleet->resetTemplate();
+    fillFleet();
+}
+
+void WaveDefinition::fillFleet() {
+    bool isFull = false;
+    for (int budget = kMostInOneFrame; budget > 0 && canSpawnAnotherEnemy() && !isFull; --budget) {
+        const std::string id = nextEnemy();
+        const Ref<SceneObject> enemy = fleet->spawnEnemy(id, activeMovement, assignMovementToFleet);
+        ++currentCount;
+        isFull = !enemy;
+        if (isFull) break;
+        if (assignMovementToFleet) prepareMover(*enemy->component<EnemyController>()->mover);
+        configure(*enemy);
+        countHealth(id);
+    }
+    if (canSpawnAnotherEnemy() && !isFull) return onNextFrame(&WaveDefinition::fillFleet);
+    if (waveEndTriggerType != WaveEndTriggerType::timedWave) checkForWaveEndLater();
+    fleet->object().send("returnSelfToPool");
+}
+
+// --- The end
+
+float WaveDefinition::waveTimeNow() const { return waveTime - waveTimeDifficultyFactor * difficulty(waveTimeDifficultyCountType); }
+
+void WaveDefinition::startCountdown() {
+    waveEndTimeCountdown = waveTimeNow();
+    if (waveEndTimeCountdown < 0.01f)
+        onNextFrame(&WaveDefinition::waveDidEnd);
+    else if (waveEndTimeCountdown < kEndCheckInterval)
+        after(waveEndTimeCountdown, &WaveDefinition::waveDidEnd);
+    else
+        checkForWaveEndLater();
+}
+
+void WaveDefinition::checkForWaveEndLater() { after(kEndCheckInterval, &WaveDefinition::checkForWaveEnd); }
+
+void WaveDefinition::checkForWaveEnd() {
+    const Ref<GameController> game = GameController::instance();
+    if (!game->playerIsActive || game->gameIsPaused) return checkForWaveEndLater();
+    const std::string reason = reasonToEnd();
+    if (reason.empty()) return checkForWaveEndLater();
+    ZDebug::Log("[WAVE]: WAVE END! " + reason);
+    waveDidEnd();
+}
+
+std::string WaveDefinition::reasonToEnd() {
+    totalWaveTime += kEndCheckInterval;
+    if (maxWaveTime >= 0 && totalWaveTime > maxWaveTime) return "PAST MAX TIME! " + toText(totalWaveTime) + " " + toText(maxWaveTime);
+    const Ref<EnemyInfoController> enemiesNow = EnemyInfoController::instance();
+    if (waveEndTriggerType == WaveEndTriggerType::lessThanUnits) {
+        const float least = float(minimumUnits) - minimumUnitsDifficultyFactor * difficulty(minimumUnitsDifficultyCountType);
+        // A wave of commands brings no enemies of its own to wait for.
+        return least >= float(enemiesNow->activeEnemyCount()) || shape == WaveShape::command ? "LESS THAN UNITS! " + toText(least) : "";
+    }
+    if (waveEndTriggerType == WaveEndTriggerType::lessThanHealth) {
+        const float least = minimumHealth - minimumHealthDifficultyFactor * difficulty(minimumHealthDifficultyCountType);
+        return least >= enemiesNow->activeHealthOnScreen() || shape == WaveShape::command ? "LESS THAN HEALTH! " + toText(least) : "";
+    }
+    waveEndTimeCountdown -= kEndCheckInterval;
+    if (waveEndTimeCountdown < 0) return "TIMER COUNTDOWN!";
+    return shortcutWaveTimeForZeroEnemies && enemiesNow->activeEnemyCount() == 0 ? "ZERO ENEMY SHORTCUT!" : "";
+}
+
+void WaveDefinition::waveDidEnd() {
+    stopLoopSounds();
+    if (onlyPickFromStartOfList) enemyIndex = 0;
+    if (forceExit) {
+        NotificationServer::instance().postNotification("ForceAllEnemiesToExitNotification");
+        onNextFrame(&WaveDefinition::complete);
+    } else {
+        complete();
+    }
+}
+
+void WaveDefinition::complete() {
+    if (const auto action = std::exchange(waveCompleteAction, nullptr)) action();
+}
+
+// --- Its sound
+
+void WaveDefinition::startLoopSounds() {
+    stopLoopSounds();
+    const Ref<SoundController> sounds = SoundController::instance();
+    if (!sounds) return;
+    for (const char* end : {"PlayerShouldContinueNotification", "PlayerDidDieNotification"})
+        NotificationServer::instance().addObserver(&sounds->object(), end, [self = Ref(this)] {
+            if (self) self->stopLoopSounds();
+        });
+    loopController = sounds->playEnemyWaveLoopEvent(name);
+}
+
+void WaveDefinition::stopLoopSounds() {
+    if (const Ref<SoundController> sounds = SoundController::instance())
+        for (const char* end : {"PlayerShouldContinueNotification", "PlayerDidDieNotification"})
+            NotificationServer::instance().removeObserver(&sounds->object(), end);
+    if (loopController) loopController->stopSource();
+    loopController = nullptr;
+}
+
+// --- Checking the content
+
+void WaveDefinition::validationPass(PlaylistController& playlist, QuestDefinition* quest, MissionDefinition* mission) {
+    myController = playlist;
+    const auto report = [&](const std::string& error) { playlist.addValidationError(quest, mission, this, error); };
+    const std::vector<std::string> list = chooseEnemyList();
+    if (list.empty()) report("No Enemies Found: " + description());
+    if (!list.empty() && lowered(list[0]) == lowered(playlist.defaultEnemyKey)) report("No Enemies! falling back to default" + list[0]);
+    for (const std::string& id : list) {
+        if (!EnemyInfoController::instance()->infoForEnemy(id)) report("No Meta For Enemy: " + id);
+        if (!playlist.blueprintNameIsValid(id)) report("No Blueprint For Enemy: " + id);
+    }
+
+    const std::string key = chooseSpawnPoint();
+    if (key == "none") return report("Cannot find a spawn point (bad spawn table?): " + description());
+    const Ref<SpawnController> points = findComponent<SpawnController>();
+    const Ref<SceneObject> point = points ? points->spawnPointWithName(key) : nullptr;
+    if (!point)
+        report("Spawn point does not exist: " + key);
+    else if (points->spawnPointIsSpline(*point) && shape != WaveShape::spline)
+        report("Using a spline spawn for a non spline shape: " + key);
+    else if (!points->spawnPointIsSpline(*point) && shape == WaveShape::spline)
+        report("Using non spline spawn for spline shape: " + key);
+    if ((countType == WaveCountType::count ? spawnCount : spawnCountMaxHealth) <= 0) report("Wave has zero spawn count: " + description());
+}
+
+std::string themeToTag(QuestTheme theme) {
+    switch (theme) {
+        case QuestTheme::animals: return "animal";
+        case QuestTheme::bots: return "bot";
+        case QuestTheme::food: return "food";
+    }
+    return {};
+}
+
+}  // namespace game

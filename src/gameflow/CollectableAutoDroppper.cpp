@@ -1,0 +1,47 @@
+#include "gameflow/CollectableAutoDroppper.h"
+
+#include "engine/core/Random.h"
+#include "foundation/NotificationServer.h"
+#include "gameflow/DailyMissionController.h"
+#include "gameflow/GameController.h"
+#include "player/PowerupController.h"
+
+namespace game {
+
+COMPONENT(CollectableAutoDroppper) {
+    FIELD(delayRandomnessAmount);
+    FIELD(useConfigIntervals);
+}
+
+void CollectableAutoDroppper::startDropping(float interval, float) {
+    stopAll();
+    dropDelay = useConfigIntervals ? PowerupController::instance()->spawnIntervalForCurrentTerrain() : interval;
+    if (dropDelay > 0) run(drop());
+}
+
+void CollectableAutoDroppper::restart() {
+    if (autodropperIsActive) run(drop());
+}
+
+float CollectableAutoDroppper::nextDelay() const {
+    const float randomness = dropDelay * delayRandomnessAmount;
+    return dropDelay + Random::range(-randomness, randomness);
+}
+
+Routine CollectableAutoDroppper::drop() {
+    const auto post = [] { NotificationServer::instance().postNotification("SpawnCollectableNotification"); };
+    autodropperIsActive = true;
+    co_await seconds(nextDelay());
+    post();
+    for (;;) {
+        if (GameController::instance()->gameIsPaused) {
+            co_await seconds(0.5);
+            continue;
+        }
+        co_await seconds(nextDelay());
+        const Ref<DailyMissionController> missions = findComponent<DailyMissionController>();
+        if (!missions || !missions->currentDailyMission) post();
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,158 @@
+// How fast everything flies, and where on the screen it is.
+#include "config/EnvironmentController.h"
+#include "enemies/EnemyController.h"
+#include "engine/core/Random.h"
+#include "engine/core/Text.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/interface/WidgetRect.h"
+#include "foundation/MathfExtensions.h"
+#include "gameflow/DailyMissionController.h"
+#include "gameflow/DifficultyController.h"
+#include "gameflow/GameController.h"
+#include "gameflow/PlaylistController.h"
+#include "player/TimeCat.h"
+#include "progression/VerticalProgressionController.h"
+#include "store/EconomyController.h"
+#include "world/TerrainMachine.h"
+
+namespace game {
+
+// --- Speed
+
+float GameController::GetGamePlaySpeed() {
+    // Everything that moves asks in every frame; nothing it depends on changes within one.
+    if (std::exchange(speedFrame_, Time::frame) == Time::frame) return speedNow_;
+    const Ref<DifficultyController> difficulty = DifficultyController::instance();
+    gamePlaySpeed = difficulty ? difficulty->gameplaySpeed() : normalSpeed;
+    if (const Ref<VerticalProgressionController> pilots = VerticalProgressionController::instance();
+        pilots && pilots->isAbilityActive(AbilityType::FastReflexes))
+        gamePlaySpeed *= 1 - pilots->stackedMagnitudeForActiveAbility(AbilityType::FastReflexes) / 100;
+    const Ref<DailyMissionController> missions = DailyMissionController::instance();
+    const float factor = missions && missions->ModifierIsActive("DifficultyAcceleration") ? accelerationModSpeedFactor : 1;
+    return speedNow_ = factor * (gamePlaySpeed * globalTimeScale() * currentProModeTimeScale * *TimeCat::currentTimeFactor);
+}
+
+float GameController::globalTimeScale() {
+    if (!playlist) playlist = findComponent<PlaylistController>();
+    if (!playlist) return 1;
+    const float count = playlist->difficultyForCountType(timeScaleCountType);
+    if (!approximately(count, pCount)) {
+        pCount = count;
+        cacheTimeValue = countVsTimeScale(count);
+    }
+    return cacheTimeValue;
+}
+
+void GameController::setGameSpeed(float speed) { normalSpeed = gamePlaySpeed = speed; }
+
+float GameController::ProModeTimeBulletScale() const { return std::pow(1 / currentProModeTimeScale, 1.5f); }
+
+void GameController::proModeDidChange() { currentProModeTimeScale = EconomyController::proModeActive() ? proModeTimeScale : 1; }
+
+// --- The screen
+
+namespace {
+Vector3 inView(const Vector3& position) { return GameController::instance()->mainCamera->worldToViewport(position); }
+}  // namespace
+
+bool GameController::isOnScreen(const Vector3& position) {
+    const Vector3 point = inView(position);
+    // On tall screens what is a little beside the edge still counts.
+    const float shape = float(Screen::height()) / float(Screen::width());
+    const float beside = shape > 1.8f ? (shape / 1.778f - 1) * 0.5f : 0;
+    return point.y >= 0 && point.y <= 1 && point.x >= -beside && point.x <= 1 + beside;
+}
+
+bool GameController::positionIsInViewFrustrum(const Vector3& position) {
+    const Vector3 point = inView(position);
+    return point.x >= 0 && point.x <= 1 && point.y >= 0 && point.y <= 1;
+}
+
+bool GameController::positionIsInFiringRange(const Vector3& position) {
+    const Vector3 point = inView(position);
+    return point.x >= 0 && point.x <= 1 && point.y >= instance()->canShootBackstop && point.y <= 1;
+}
+
+bool GameController::positionIsOutsideCullingBounds(const Vector3& position) {
+    return positionIsOutsideCullingBounds(position, false, false, false, true);
+}
+
+bool GameController::positionIsOutsideCullingBounds(const Vector3& position, bool checkUpper, bool checkLeftAndRight) {
+    return positionIsOutsideCullingBounds(position, checkUpper, checkLeftAndRight, checkLeftAndRight, true);
+}
+
+bool GameController::positionIsOutsideCullingBounds(const Vector3& position, bool checkUpper, bool checkLeft, bool checkRight, bool checkLower) {
+    const GameController& game = *instance();
+    return (checkLower && position.z < game.lowerCullingTransform->position().z) ||
+           (checkUpper && position.z > game.upperCullingTransform->position().z) ||
+           (checkRight && position.x > game.rightCullingTransform->position().x) ||
+           (checkLeft && position.x < game.leftCullingTransform->position().x);
+}
+
+void GameController::setCullPositions() {
+    if (!leftCullingTransform || !rightCullingTransform) return;
+    if (!defaultLeftCullPos) {
+        defaultLeftCullPos = leftCullingTransform->position();
+        defaultRightCullPos = rightCullingTransform->position();
+    }
+    // A tenth of the screen beside its upper corners, but never further in than the scene has them.
+    const Ref<Camera> camera = Camera::main();
+    const float height = leftCullingTransform->position().y;
+    const auto place = [&](SceneObject& limit, float x, const Vector3& standard, float side) {
+        Vector3 point = standard;
+        if (camera) {
+            const Ray ray = camera->viewportRay({x, 1});
+            const float range = ray.direction.y == 0 ? -1 : (height - ray.origin.y) / ray.direction.y;
+            if (range > 0) point = ray.at(range);
+        }
+        limit.setPosition((point.x - standard.x) * side > 0 ? point : standard);
+    };
+    place(*leftCullingTransform, -0.1f, *defaultLeftCullPos, -1);
+    place(*rightCullingTransform, 1.1f, *defaultRightCullPos, 1);
+}
+
+void GameController::adjustAllCameras() {
+    const Vector2 size = gameUIRect ? gameUIRect->size() : Vector2{float(Screen::width()), float(Screen::height())};
+    const float aspect = size.x / size.y;
+    for (Camera* camera : World::current().findAll<Camera>()) {
+        const auto setting = [&](const char* name) { return EnvironmentController::floatForKey(name + camera->object().name); };
+        if (EnvironmentController::stringForKey("camera min aspect " + camera->object().name).empty()) continue;
+        const float least = setting("camera min aspect "), most = setting("camera max aspect ");
+        const float part = least == most ? 0 : clamp01((aspect - least) / (most - least));
+        const float from = setting("camera min fov ");
+        camera->fieldOfView = from + (setting("camera max fov ") - from) * part;
+    }
+}
+
+// --- Enemies
+
+std::vector<Ref<SceneObject>> GameController::currentlyActiveEnemies() {
+    std::vector<Ref<SceneObject>> found;
+    for (SceneObject* child : enemyContainer->children()) {
+        const Ref<EnemyController> enemy = child->component<EnemyController>();
+        if (enemy && !enemy->killed && child->isActive()) found.push_back(child);
+    }
+    return found;
+}
+
+std::vector<Ref<EnemyController>> GameController::currentlyTargetableEnemyControllers() {
+    std::vector<Ref<EnemyController>> found;
+    for (SceneObject* child : enemyContainer->children()) {
+        const Ref<EnemyController> enemy = child->component<EnemyController>();
+        if (enemy && !enemy->killed && enemy->canBeTargeted()) found.push_back(enemy);
+    }
+    return found;
+}
+
+Ref<SceneObject> GameController::randomEnemyTarget() {
+    const std::vector<Ref<EnemyController>> enemies = currentlyTargetableEnemyControllers();
+    return enemies.empty() ? Ref<SceneObject>() : Ref(enemies[std::size_t(Random::range(0, int(enemies.size())))]->object());
+}
+
+std::string GameController::currentTerrainTag() {
+    if (!terrain) terrain = findComponent<TerrainMachine>();
+    return terrain ? terrain->currentTerrainTag : "";
+}
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#include "player/Health.h"
+
+#include "engine/draw/ParticleSystem.h"
+#include "gameflow/GameController.h"
+#include "world/VJPulsate.h"
+
+namespace game {
+
+COMPONENT(Health) {
+    FIELD(maxHealth);
+    FIELD(maxShield);
+    FIELD(shieldVisuals);
+    FIELD(showShieldsAtLevel);
+    FIELD(shieldGenerateAnim);
+    FIELD(ShieldPop);
+    FIELD(shieldRegenSpeed);
+    FIELD(shieldRegenDelay);
+    FIELD(shieldLossGracePeriod);
+}
+
+void Health::takeHit(float damage) {
+    if (Time::now < gracePeriodEndTime) return;
+    const float rest = shield - damage;
+    shield = std::max(rest, 0.0f);
+    UpdateShieldVisuals();
+
+    float grace = 0;
+    if (shieldVisuals && shield < showShieldsAtLevel) {
+        if (ShieldPop) ShieldPop->play();
+        shieldVisuals->setLocalScale({});
+        grace = shieldLossGracePeriod;
+        gracePeriodEndTime = Time::now + double(grace);
+    }
+    if (shield != float(maxShield)) {
+        stopAll();
+        run(regenerate(grace + shieldRegenDelay));
+    }
+    if (rest < 0) health += rest;
+    if (health <= 0) object().send("makeYourPeace");
+}
+
+Routine Health::regenerate(float delay) {
+    co_await seconds(delay);
+    while (shield < float(maxShield)) {
+        const float before = shield;
+        shield = std::min(shield + Time::delta * shieldRegenSpeed, float(maxShield));
+        if (before < 1 && shield >= 1 && shieldGenerateAnim) shieldGenerateAnim->reset();
+        UpdateShieldVisuals();
+        co_await nextFrame();
+    }
+    shield = float(maxShield);
+}
+
+void Health::restart() {
+    health = float(maxHealth);
+    shield = float(maxShield);
+    gracePeriodEndTime = -1;
+    stopAll();
+    UpdateShieldVisuals();
+}
+
+void Health::UpdateShieldVisuals() {
+    if (shieldVisuals) shieldVisuals->setActive(GameController::instance()->playerIsActive && shield >= showShieldsAtLevel);
+}
+
+}  // namespace game

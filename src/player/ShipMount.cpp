@@ -1,0 +1,33 @@
+#include "player/ShipMount.h"
+
+#include "engine/draw/MeshRenderer.h"
+#include "world/AudioSourceController.h"
+#include "world/SoundController.h"
+
+namespace game {
+
+COMPONENT(ShipMount) {
+    FIELD(engineSound);
+    FIELD(flashMesh);
+    FIELD(turnOffInFitout);
+}
+
+void ShipMount::startShipEngine() {
+    stopShipEngine();
+    sourceController = SoundController::playSoundEvent(engineSound);
+}
+
+void ShipMount::stopShipEngine() {
+    if (sourceController) sourceController->stopSource();
+    sourceController = nullptr;
+}
+
+void ShipMount::setMeshMaterial(const Ref<Material>& material) {
+    if (flashMesh && material) flashMesh->setMaterial(material);
+}
+
+void ShipMount::moveToFitout(bool atFitout) {
+    if (turnOffInFitout) turnOffInFitout->setActive(!atFitout);
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "progression/SpecialCharacter.h"
+
+namespace game {
+
+COMPONENT(SpecialCharacter) {}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "world/DeathCameraController.h"
+
+namespace game {
+
+COMPONENT(DeathCameraController) {}
+
+}  // namespace game
