@@ -319,8 +319,10 @@ void EnemyController::takeDamage(float damage) {
     health = std::min(health - damage, maxhealth);
     if (damage < 0) showHealing();
     if (hitHandler) hitHandler->enemyWasHit(damage);
-    changeMaterial(flashMaterial);
-    AnimationHelper::playAfterFrames(this, 2, [this] { changeMaterial(normalMaterial); });
+    if (flashMaterial) {
+        changeMaterial(flashMaterial);
+        AnimationHelper::playAfterFrames(this, 2, [this] { changeMaterial(normalMaterial); });
+    }
     if (!killed && health <= 0) die();
 }
 
@@ -444,7 +446,7 @@ void EnemyController::cull() {
 // --- Looks
 
 void EnemyController::changeMaterial(const Ref<Material>& material) {
-    if (material && modelAnimation) modelAnimation->changeMaterialOnAllFrames(material);
+    if (modelAnimation) modelAnimation->changeMaterialOnAllFrames(material);
 }
 
 void EnemyController::attachGeometry(const Ref<SceneObject>& blueprint) {

@@ -13,6 +13,10 @@ COMPONENT(CollectableAutoDroppper) {
     FIELD(useConfigIntervals);
 }
 
+namespace {
+void postDrop() { NotificationServer::instance().postNotification("SpawnCollectableNotification"); }
+}  // namespace
+
 void CollectableAutoDroppper::startDropping(float interval, float) {
     stopAll();
     dropDelay = useConfigIntervals ? PowerupController::instance()->spawnIntervalForCurrentTerrain() : interval;
@@ -29,10 +33,9 @@ float CollectableAutoDroppper::nextDelay() const {
 }
 
 Routine CollectableAutoDroppper::drop() {
-    const auto post = [] { NotificationServer::instance().postNotification("SpawnCollectableNotification"); };
     autodropperIsActive = true;
     co_await seconds(nextDelay());
-    post();
+    postDrop();
     for (;;) {
         if (GameController::instance()->gameIsPaused) {
             co_await seconds(0.5);
@@ -40,7 +43,7 @@ Routine CollectableAutoDroppper::drop() {
         }
         co_await seconds(nextDelay());
         const Ref<DailyMissionController> missions = findComponent<DailyMissionController>();
-        if (!missions || !missions->currentDailyMission) post();
+        if (!missions || !missions->currentDailyMission) postDrop();
     }
 }
 

@@ -1,5 +1,32 @@
 #include "gameflow/GameController.h"
 
+#include <utility>
+
+#include "config/CommandDispatch.h"
+#include "config/ConfigurationController.h"
+#include "config/EnvironmentController.h"
+#include "config/SharedCommands.h"
+#include "engine/core/Log.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/DownloadHelper.h"
+#include "foundation/MathfExtensions.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/ZDebug.h"
+#include "gameflow/DifficultyController.h"
+#include "gameflow/PlaylistController.h"
+#include "progression/SpecialCharacterController.h"
+#include "screens/CharacterSelectionController.h"
+#include "screens/LogoMover.h"
+#include "services/PlatformSpecificCloudSave.h"
+#include "store/CloudTime.h"
+#include "store/EconomyController.h"
+#include "store/TimeText.h"
+#include "ui/LocalizationController.h"
+#include "ui/MenuController.h"
+#include "ui/PanelHelper.h"
+#include "world/SoundController.h"
+#include "world/TerrainMachine.h"
+
 namespace game {
 
 COMPONENT(GameController) {
@@ -36,6 +63,317 @@ COMPONENT(GameController) {
     FIELD(playerContinueSoundEvent);
     FIELD(canShootBackstop);
     FIELD(debugBoot);
+    FRAME_ORDER(100);  // starts when everybody else has
+    MESSAGE(restartTutorial);
+    MESSAGE(hideTutorialInputIntro);
+    MESSAGE(gameOver);
+    MESSAGE(startScoreMachine);
+    MESSAGE(finalEndGamePanels);
+    MESSAGE(startContinue);
+    MESSAGE(startContinueFromPause);
+    ANSWER(showFitOutScreen, self.showFitOutScreen());
+    MESSAGE(ClearGame);
+    MESSAGE(showOptionsMenu);
+    MESSAGE(showDebugStatus);
+    MESSAGE(unlockAllButtonWasPressed);
+    MESSAGE(hookScript);
+    MESSAGE(moveOutAllPanels);
+    MESSAGE(checkInternet);
+}
+
+namespace {
+
+void post(const char* name, const Value& payload = {}) { NotificationServer::instance().postNotification(name, payload); }
+
+constexpr int kObjectsPerFrame = 4;
+constexpr int kFramesForTheStore = 600;
+
+}  // namespace
+
+// --- The stages of the boot, in their order
+
+void GameController::start() {
+    if (!interfacePanels) return;  // a scene for trying out a part of the game
+    checkInternet();
+    gameIsPaused = pausedByPlayer = false;
+    needsLoading = true;
+    ZDebug::SetLogFormat(LogFormat::Timestamped);
+    menuController = findComponent<MenuController>();
+    if (!terrain) terrain = findComponent<TerrainMachine>();
+    bootLog("starting game...");
+    interfacePanels->bootstrap();
+    showPanelWithName("PregameLoadScreen");
+    loadConfigs();
+    logoMoverGoToCenter();
+}
+
+void GameController::bootLog(const std::string& text) const {
+    if (debugBoot) ZDebug::Log("[GAMECONTROL] " + text);
+}
+
+void GameController::loadConfigs() {
+    bootLog("loading build time config ...");
+    if (buildTimeConfigObject) buildTimeConfigObject->send("bootstrap");
+    ConfigurationController::instance()->getLatestConfigFromCloud([this] {
+        if (const Ref<LocalizationController> texts = LocalizationController::instance()) texts->loadConfiguration();
+        finishStarting();
+    });
+}
+
+void GameController::finishStarting() {
+    enemyContainer = World::current().withTag("enemyContainer");
+    NotificationServer& server = NotificationServer::instance();
+    server.addObserver(&object(), "NotEnoughCoinsNotification", [this] { showPanelWithName("GetMoreCoinsPanel"); });
+    server.addObserver(*this, "GameShouldClearNotification", &GameController::gameShouldClearNotification);
+    server.addObserver(*this, "FirstPlayerInputNotification", &GameController::firstPlayerInputNotification);
+    server.addObserver(*this, "ProModePreferencesDidChangeNotification", &GameController::proModeDidChange);
+    server.addObserver(&object(), "PauseGameNotification", [this] { gameIsPaused = pausedByPlayer = true; });
+    server.addObserver(&object(), "UnpauseGameNotification", [this] { gameIsPaused = pausedByPlayer = false; });
+    AnimationHelper::playOnNextFrame(this, [this] { bootstrap(); });
+}
+
+void GameController::bootstrap() {
+    CommandDispatch::dispatcher().clearCommandRegistry();
+    ZDebug::Log("[GAMECONTROL] preboot complete, bootstrapping...");
+    run(bootstrapTimeSpacer());
+}
+
+Routine GameController::bootstrapTimeSpacer() {
+    for (std::size_t i = 0; i < bootstrapObjects.size(); ++i) {
+        if (const Ref<SceneObject> each = bootstrapObjects[i]) {
+            ZDebug::Log("[GAMECONTROL] bootstrap: " + each->name);
+            each->send("bootstrap");
+        }
+        if ((i + 1) % kObjectsPerFrame == 0) co_await nextFrame();
+    }
+    run(checkForEconomyCompletion());
+}
+
+Routine GameController::checkForEconomyCompletion() {
+    const Ref<EconomyController> economy = EconomyController::instance();
+    for (int frame = 0; frame < kFramesForTheStore; ++frame) {
+        co_await nextFrame();
+        if (economy && economy->economyControllerHasFinishedBooting()) {
+            postBoot();
+            co_return;
+        }
+    }
+    // The player must not wait for a cloud that never answers.
+    engine::log::error("[GAMECONTROL] the player store did not finish loading; going on without the cloud");
+    postBoot();
+}
+
+void GameController::postBoot() {
+    SharedCommands::registerSharedCommands();
+    registerGameControlCommands();
+    if (const Ref<DifficultyController> difficulty = DifficultyController::instance())
+        CommandDispatch::dispatcher().registerFunction("loadDifficulty", *difficulty, &DifficultyController::loadDifficultySettings);
+    ZDebug::Log("[GAMECONTROL] running bootstrap config script...");
+    AnimationHelper::playOnNextFrame(this, [this] {
+        CommandDispatch::run("bootstrap");
+        postBootStep2();
+    });
+}
+
+void GameController::postBootStep2() {
+    ZDebug::Log("[GAMECONTROL] starting ad networks..");
+    std::vector<std::string> timeServers;
+    for (const char* key : {"CloudTimeNTPServer1", "CloudTimeNTPServer2", "CloudTimeNTPServer3"})
+        timeServers.push_back(EnvironmentController::stringForKey(key));
+    CloudTime::Bootstrap(timeServers, EnvironmentController::stringForKey("CloudTimeHTTPFallbackEndpoint"));
+    if (buildTimeConfigObject) buildTimeConfigObject->send("bootstrapDidComplete");
+    NotificationServer::instance().addObserver(*this, "spaceOutCharacterHeadBuildingDidComplete", &GameController::caroselDidFinish);
+    AnimationHelper::playOnNextFrame(this, [this] {
+        for (const Ref<SceneObject>& each : std::vector(bootstrapObjects))
+            if (each) each->send("bootstrapDidComplete");
+        postBootStep3();
+    });
+}
+
+void GameController::postBootStep3() {
+    if (const Ref<LocalizationController> texts = LocalizationController::instance()) texts->checkForPatch();
+    post("BootstrapDidCompleteNotification");
+    EconomyController::incrementPlayerIntForKey("playerGameLoadCount", 1);
+    proModeDidChange();
+    adjustAllCameras();
+    PlatformSpecificCloudSave& cloud = PlatformSpecificCloudSave::instance();
+    if (cloud.cloudDidUpdateAction) cloud.cloudDidUpdateAction();
+    cloud.loadedFromCloud = true;
+    setCullPositions();
+}
+
+void GameController::caroselDidFinish() {
+    if (!hasBooted) configDidComplete();
+}
+
+void GameController::configDidComplete() {
+    bootLog("clearing load screen, starting game.");
+    post("GameWillBeginNotification");
+    if (isDemoBuild()) {
+        ZDebug::Log("demo special cases");
+        EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
+        EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 100);
+        EconomyController::incrementWallet(500);
+        EconomyController::unlockEverything();
+    }
+    if (EnvironmentController::boolForKey("forceRandomCharacterAtStart"))
+        EconomyController::setPlayerStringForKey("character selected", "goodguy_random");
+    currentCharacterKey = EconomyController::playerStringForKey("character selected");
+    checkForValidCharacterID();
+    checkRandomCharacters();
+    bootLog("current character: " + currentCharacterKey);
+    bootLog("posting: GameShouldLoadNotification");
+    post("GameShouldLoadNotification");
+    post("CharacterHeadShouldUpdate");
+    hasBooted = true;
+    startGame();
+    hidePanelWithName("PregameLoadScreen");
+}
+
+void GameController::startGame() {
+    if (shouldShowTutorial()) {
+        bootLog("Starting Tutorial!");
+        return startTutorial();
+    }
+    AnimationHelper::playAfterDelay(this, 0.1f, [this] {
+        bootLog("rebuild playlist.");
+        post("GameShouldClearNotification");
+        bootLog("rebuild playlist complete.");
+    });
+    AnimationHelper::playAfterDelay(this, 0.2f, [this] {
+        bootLog("moving player into fitout position");
+        logoMoverMoveToTop();
+        movePlayerToFitoutPosition();
+        menuController->runFitOut();
+        post("ProModePreferencesDidChangeNotification");
+        post("GameShouldRestartNotification");
+        needsLoading = false;
+    });
+}
+
+// --- The tutorial
+
+bool GameController::shouldShowTutorial() { return !MathfExtensions::parseBool(EconomyController::playerStringForKey("hasSeenTutorial")); }
+
+void GameController::startTutorial() {
+    NotificationServer::instance().addObserver(*this, "TutorialDidCompleteNotification", &GameController::tutorialDidComplete);
+    EconomyController::setPlayerStringForKey("hasSeenTutorial", "NO");
+    EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 0);
+    EconomyController::setPlayerStringForKey("time_game_first_started", timeText(toLocalTime(CloudTime::UtcTime())));
+    ignoreFirstInput = playerIsActive = progressBarEnabled = true;
+    gamePlaySpeed = normalSpeed;
+    continuesAvailable = 0;
+    AnimationHelper::playAfterDelay(this, 0.4f, [] { post("GameShouldClearNotification"); });
+    AnimationHelper::playAfterDelay(this, 0.8f, [this] {
+        logoMoverMoveOut();
+        post("GameShouldRestartNotification");
+        post("TutorialWillStartNotification");
+        startGameTerrain();
+        if (EnvironmentController::isPCversion())
+            showTutorialInputIntro();
+        else
+            startTutorialPlaylist();
+    });
+}
+
+void GameController::showTutorialInputIntro() {
+    showPanelWithName("TutorialInputIntroPanel", 0.01f);
+    showPanelWithName("PinkBackdrop", 0.1f);
+}
+
+void GameController::hideTutorialInputIntro() {
+    hidePanelWithName("TutorialInputIntroPanel");
+    hidePanelWithName("PinkBackdrop");
+    startTutorialPlaylist();
+}
+
+void GameController::startTutorialPlaylist() {
+    menuController->showGameHUD(false);
+    showPanelWithName("PauseButtonPanel", 1);
+    if (!playlist) playlist = findComponent<PlaylistController>();
+    playlist->startTutorial();
+    needsLoading = showCountdownOnAway = true;
+    SoundController::playSoundEvent(SoundEventType::engineStart);
+    showProgressBanner(4.5f);
+}
+
+void GameController::showProgressBanner(float delay) {
+    AnimationHelper::playAfterDelay(this, 0.1f, [this, delay] {
+        if (progressBarEnabled) showPanelWithName("QuestProgressBanner", delay);
+    });
+}
+
+void GameController::tutorialDidComplete() {
+    NotificationServer::instance().removeObserver(&object(), "TutorialDidCompleteNotification");
+    EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
+    showPanelWithName("QuestProgressBanner", 0.5f);
+    EconomyController::save();
+}
+
+void GameController::restartTutorial() {
+    moveOutAllPanels();
+    showLoadingScreen();
+    startTutorial();
+}
+
+// --- Network, logo, pilot
+
+void GameController::checkInternet() {
+    if (EnvironmentController::boolForKey("disableinternet") || isDemoBuild()) {
+        internetIsAvailable = false;
+        return;
+    }
+    if (std::exchange(currentlyChecking, true)) return;
+    ZDebug::Log("[GAMECONTROL] Check Network Availability...");
+    const auto answer = [this](bool available) {
+        internetIsAvailable = available;
+        currentlyChecking = false;
+        ZDebug::Log(available ? "[GAMECONTROL] Network Available" : "[GAMECONTROL] Network unreachable");
+    };
+    DownloadHelper::checkInternetConnection(*this, [answer] { answer(true); }, [answer] { answer(false); });
+}
+
+bool GameController::isDemoBuild() { return ConfigurationController::KioMode() || EnvironmentController::boolForKey("isappstoredemo"); }
+
+void GameController::showLoadingScreen() {
+    post("LogoShouldAnimateNotification");
+    logoMoverMoveIn();
+}
+
+void GameController::logoMoverGoToCenter() {
+    if (!logoMover) return;
+    logoMover->showBackdrop();
+    logoMover->goToScreenCenter(true);
+}
+void GameController::logoMoverMoveOut() {
+    if (!logoMover) return;
+    logoMover->fadeOutBackdrop();
+    logoMover->moveOut();
+}
+void GameController::logoMoverMoveIn() {
+    if (!logoMover) return;
+    logoMover->fadeInBackdrop();
+    logoMover->moveIn(true);
+}
+void GameController::logoMoverMoveToTop() {
+    if (!logoMover) return;
+    logoMover->fadeOutBackdrop();
+    logoMover->moveToTopScreen();
+}
+
+void GameController::checkForValidCharacterID() {
+    const Ref<CharacterSelectionController> carousel = findComponent<CharacterSelectionController>();
+    if (!carousel || carousel->idIsValid(currentCharacterKey)) return;
+    ZDebug::Log("character ID is not valid, choosing random");
+    EconomyController::setPlayerStringForKey("character selected", "goodguy_random");
+    currentCharacterKey = "goodguy_random";
+}
+
+void GameController::checkRandomCharacters() {
+    const Ref<SpecialCharacterController> roster = SpecialCharacterController::instance();
+    if (!roster) return;
+    if (currentCharacterKey == "goodguy_random") currentCharacterKey = roster->randomCharacterID();
+    if (currentCharacterKey == "goodguy_random_gold") currentCharacterKey = roster->randomGoldCharacterID();
 }
 
 }  // namespace game

@@ -143,8 +143,6 @@ public:
     void showOptionsMenu();
     void showDebugStatus();
     void hookScript(const std::string& scriptName);
-    void clearAdCache();
-    void deactivateShadows();
     void unlockAllButtonWasPressed();
 
     // --- Speed
@@ -179,7 +177,11 @@ public:
     void moveOutAllPanels();
     void registerGameControlCommands();
 
+    void start() override;
+    void update() override;
+
 private:
+    void bootLog(const std::string& text) const;
     void loadConfigs();
     void finishStarting();
     void bootstrap();
@@ -191,6 +193,9 @@ private:
     void caroselDidFinish();
     void configDidComplete();
     void startGame();
+    void showProgressBanner(float delay);
+    void endRun();
+    void quietenPilots(float decibels);
 
     bool currentlyChecking = false;
     bool lastKnownPauseState = false;

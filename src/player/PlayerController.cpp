@@ -288,7 +288,7 @@ const Ref<Material>& PlayerController::headMaterial() const { return usingGoldPi
 
 void PlayerController::showMaterial(const Ref<Material>& ship, const Ref<Material>& head) {
     if (shipMount) shipMount->setMeshMaterial(ship);
-    if (swapper && head) swapper->changeMaterialOnAllFrames(head);
+    if (swapper) swapper->changeMaterialOnAllFrames(head);
 }
 
 // --- Sounds

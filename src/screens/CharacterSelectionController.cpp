@@ -7,6 +7,7 @@
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
 #include "progression/SpecialCharacterController.h"
+#include "store/EconomyController.h"
 #include "world/ModelSwapAnimation.h"
 
 namespace game {
@@ -23,6 +24,8 @@ void CharacterSelectionController::bootstrap() {
 }
 
 void CharacterSelectionController::bootstrapDidComplete() {
+    if (EconomyController::playerStringForKey("character selected").empty())
+        EconomyController::setPlayerStringForKey("character selected", defaultItemKey);
     AnimationHelper::playOnNextFrame(
         this, [] { NotificationServer::instance().postNotification("spaceOutCharacterHeadBuildingDidComplete"); });
 }

@@ -9,7 +9,7 @@ namespace game {
 class CharacterSelectionController : public Component {
 public:
     Ref<SceneObject> goldPiggyHeadBlueprint;
-    std::string defaultItemKey = "goodguy_cat";
+    std::string defaultItemKey = "goodguy_cat_zoomly";
 
     void bootstrap();
     void bootstrapDidComplete();

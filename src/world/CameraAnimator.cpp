@@ -31,11 +31,6 @@ namespace {
 
 bool isFullWidescreen() { return Screen::width() > Screen::height() && DebugSettings::fullWidescreenIsOn(); }
 
-void meetPlane(const Ray& ray, float height, Vector3& point) {
-    const float range = ray.direction.y == 0 ? -1 : (height - ray.origin.y) / ray.direction.y;
-    if (range > 0) point = ray.at(range);
-}
-
 }  // namespace
 
 void CameraAnimator::bootstrap() {
@@ -49,8 +44,7 @@ void CameraAnimator::bootstrap() {
     server.addObserver(*this, "ProModePreferencesDidChangeNotification", &CameraAnimator::proModeDidChange);
     cam = object().component<Camera>();
     if (isFullWidescreen()) object().setLocalPosition(cacheStartingPosition + offsetVector * widescreenDistance);
-    meetPlane(cam->viewportRay({0.5f, 0}), playfieldHeight, minPoint);
-    meetPlane(cam->viewportRay({0.5f, 1}), playfieldHeight, maxPoint);
+    fit_.measure(*cam, playfieldHeight);
     bootstrapped = true;
     UpdateFOV();
 }
@@ -69,17 +63,10 @@ void CameraAnimator::update() {
 void CameraAnimator::UpdateFOV() {
     if (lastFOV == widescreenFOV || !bootstrapped || !isFullWidescreen()) return;
     lastFOV = widescreenFOV;
-    // Where must the camera stand so that the new, narrower view still ends at both edges of the play field?
-    const Vector3 forward = object().forward();
-    const auto turned = [&](float degrees) { return Quaternion::aroundAxis(degrees, Vector3::right) * forward; };
-    const Vector3 lower = turned(widescreenFOV / 2), upper = turned(-widescreenFOV / 2);
-    const Vector3 normal = cross(Vector3::right, lower);
-    const float slope = dot(normal, upper);
-    if (std::fabs(slope) < 1e-5f) return;
-    const float back = dot(normal, maxPoint - minPoint) / slope;
-    if (back <= 0) return;
+    const auto position = fit_.positionFor(widescreenFOV);
+    if (!position) return;
     cam->fieldOfView = widescreenFOV;
-    object().setPosition(maxPoint - upper * back);
+    object().setPosition(*position);
     cacheStartingPosition = object().localPosition();
     proModeDidChange();
 }

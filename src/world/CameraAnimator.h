@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Component.h"
+#include "world/ViewFit.h"
 
 namespace engine {
 class Camera;
@@ -35,7 +36,7 @@ private:
     Vector3 startingPosition, cacheStartingPosition, offsetVector;
     Ref<Camera> cam;
     float lastFOV = 0;
-    Vector3 minPoint, maxPoint;  // of the play plane, at the lower and upper edge
+    ViewFit fit_;
 };
 
 }  // namespace game

@@ -15,6 +15,7 @@ COMPONENT(FrustrumFollower) {
 }
 
 void FrustrumFollower::start() {
+    if (!playerCamera) playerCamera = Camera::main();
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "CameraPositionWasChanged", &FrustrumFollower::updateFrustrumPosition);
     server.addObserver(*this, "FirstPlayerInputNotification", &FrustrumFollower::updateFrustrumPosition);

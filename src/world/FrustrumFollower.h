@@ -12,7 +12,7 @@ namespace game {
 class FrustrumFollower : public Component {
 public:
     Vector2 viewportPosition{1, 1};
-    Ref<Camera> playerCamera;
+    Ref<Camera> playerCamera;  // the main one, when not set
     LayerMask playerInputMask;
 
     void start() override;

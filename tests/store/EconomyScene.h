@@ -46,7 +46,9 @@ protected:
         deviceClock().advance(then);
     }
     void addPilot(const char* id, const char* block) {
-        pilots->orderedCharacters.push_back(std::make_unique<CharacterMeta>(CharacterMeta{id, block}));
+        CharacterMeta& pilot = *pilots->orderedCharacters.emplace_back(std::make_unique<CharacterMeta>());
+        pilot.characterID = id;
+        pilot.characterBlock = block;
     }
     /// How often each of these is posted from now on.
     void count(const char* notification, int& posts) {

@@ -88,7 +88,9 @@ SceneObject& World::copy(const SceneObject& original, SceneObject* parent) {
     return made;
 }
 
-SceneObject& World::copyAsleep(const SceneObject& original, SceneObject* parent) {
+SceneObject& World::copyAsleep(const SceneObject& original, SceneObject* parent) { return copyTree(original, parent, false); }
+
+SceneObject& World::copyTree(const SceneObject& original, SceneObject* parent, bool asBlueprint) {
     struct Map : CopyMap {
         std::unordered_map<std::uint64_t, AnyRef> copies;
         AnyRef mapped(const AnyRef& from) const override {
@@ -105,7 +107,7 @@ SceneObject& World::copyAsleep(const SceneObject& original, SceneObject* parent)
         to.tag = from.tag;
         to.layer_ = from.layer_;
         to.activeSelf_ = from.activeSelf_;
-        to.blueprint_ = above && above->blueprint_;
+        to.blueprint_ = above ? above->blueprint_ : asBlueprint;
         to.localPosition_ = from.localPosition_;
         to.localRotation_ = from.localRotation_;
         to.localScale_ = from.localScale_;

@@ -44,6 +44,8 @@ public:
     /// A copy of a whole tree, named "<name>(Clone)", in the original's local place.
     SceneObject& copy(const SceneObject& original, SceneObject* parent = nullptr);
     SceneObject& copyAsleep(const SceneObject& original, SceneObject* parent = nullptr);
+    /// A blueprint that begins as a copy of another one.
+    SceneObject& copyAsBlueprint(const SceneObject& original) { return copyTree(original, nullptr, true); }
     /// At the end of the frame, or at once.
     void destroy(SceneObject& object);
     void destroy(Component& component);
@@ -136,6 +138,8 @@ private:
         const char* name_;
         std::map<int, CallList> lists_;  // by frame order; a map, since a new order may come in during a call
     };
+
+    SceneObject& copyTree(const SceneObject& original, SceneObject* parent, bool asBlueprint);
 
     static int systemNumber();
     void wake(SceneObject& object);

@@ -167,7 +167,7 @@ void Assets::read(std::string_view text, std::string file) {
             log::error(ContentError(node, "\"" + node.key + "\" is neither \"blueprint\" nor a type of asset").what());
             continue;
         }
-        const Key key{type, node.text};
+        const Key key{type, node.text.substr(0, node.text.find(" @"))};
         if (entries_.contains(key)) {
             log::error(ContentError(node, "there is a " + node.key + " \"" + node.text + "\" already: " + entries_[key].outline.where()).what());
             continue;
@@ -183,7 +183,7 @@ Ref<SceneObject> Assets::blueprint(std::string_view name) {
     Entry& entry = found->second;
     if (!entry.blueprint) {
         // Known before it is furnished: blueprints may refer to each other, only not consist of each other.
-        entry.blueprint = World::current().addBlueprint(std::string(name));
+        entry.blueprint = beginBlueprint(entry, std::string(name));
         SceneBuilder builder(*this);
         entry.underWay = true;
         builder.furnish(*entry.blueprint, entry.outline);
@@ -191,6 +191,23 @@ Ref<SceneObject> Assets::blueprint(std::string_view name) {
         entry.underWay = false;
     }
     return entry.blueprint;
+}
+
+SceneObject& Assets::beginBlueprint(Entry& entry, std::string name) {
+    const std::string& text = entry.outline.text;
+    const auto at = text.find(" @");
+    if (at == text.npos) return World::current().addBlueprint(std::move(name));
+    // "blueprint Wasp @Insect" begins as a copy of the insect.
+    const std::string baseName = text.substr(at + 2);
+    if (std::exchange(entry.underWay, true)) throw ContentError(entry.outline, "the blueprint \"" + name + "\" is a part of itself");
+    const Ref<SceneObject> base = blueprint(baseName);
+    if (!base || isUnderWay(baseName)) {
+        log::error(ContentError(entry.outline, "there is no blueprint \"" + baseName + "\" to begin with").what());
+        return World::current().addBlueprint(std::move(name));
+    }
+    SceneObject& made = World::current().copyAsBlueprint(*base);
+    made.name = std::move(name);
+    return made;
 }
 
 bool Assets::isUnderWay(std::string_view name) const {

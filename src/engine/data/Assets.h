@@ -25,7 +25,7 @@ namespace engine {
 ///     WaveDefinition first_wave
 ///         count 5
 ///
-/// `object Left @Drone` places a copy of a blueprint. What stands below it changes the copy: components it has get
+/// `blueprint Wasp @Drone` begins as a copy of another one. `object Left @Drone` places a copy of a blueprint. What stands below it changes the copy: components it has get
 /// other values, objects it has are found by name, the rest is added.
 class Assets : public System {
 public:
@@ -83,6 +83,7 @@ private:
         std::size_t operator()(const Key& key) const { return std::hash<const void*>()(key.first) ^ std::hash<std::string>()(key.second); }
     };
 
+    SceneObject& beginBlueprint(Entry& entry, std::string name);
     std::vector<SceneObject*> buildAll(const Outline& outline);
     Asset& copyOf(const Asset& original);
     std::string fileOf(const TypeInfo& type, std::string_view name) const;

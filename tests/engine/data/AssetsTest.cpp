@@ -58,6 +58,11 @@ Tune march
     notes 12
 blueprint Shot
     position 0 0 1
+blueprint Runner @Walker
+    Robot
+        aim 9 9 9
+    object Arm
+        position 2 0 0
 blueprint Walker
     Robot
         mood FURIOUS
@@ -103,6 +108,11 @@ object Right
     EXPECT_EQ(robot->phases[0].name, "wake up");
     EXPECT_EQ(robot->phases[0].target->position(), Vector3(1, 1, 2));
     EXPECT_EQ(robot->phases[1].length, 2.5f);
+    const Ref<Robot> runner = Assets::current().blueprint("Runner")->component<Robot>();
+    EXPECT_EQ(runner->mood, Mood::furious);
+    EXPECT_EQ(runner->aim, Vector3(9, 9, 9));
+    EXPECT_EQ(runner->object().children().size(), 1u);
+    EXPECT_TRUE(runner->object().isBlueprint());
     robot->clicks();
     EXPECT_EQ(robot->presses, 3);
 }

@@ -162,7 +162,7 @@ TEST(WidgetEvents, EnteringAndLeavingReachesAllAround) {
 }
 
 /// Is gone as soon as anything happens to it.
-class Bubble : public Component,
+class SoapBubble : public Component,
                public PointerDownHandler,
                public PointerClickHandler,
                public PointerExitHandler,
@@ -177,13 +177,13 @@ public:
     void pointerExited(const Pointer&) override { burst("exit"); }
     void pointerDragged(const Pointer&) override { burst("drag"); }
 };
-COMPONENT(Bubble) { FIELD(burstsOn); }
+COMPONENT(SoapBubble) { FIELD(burstsOn); }
 
 TEST(WidgetEvents, WhatHearsAnEventMayDestroyItself) {
     for (const std::string event : {"down", "click", "exit", "drag"}) {
         SCOPED_TRACE(event);
         Stage stage;
-        stage.build("object Bubble\n    Bubble\n        burstsOn " + event +
+        stage.build("object SoapBubble\n    SoapBubble\n        burstsOn " + event +
                     "\n    object Skin\n        WidgetRect\n        Image");
         stage.events.pointerDown(1, {400, 200});
         stage.events.pointerMoved(1, {420, 200});
@@ -191,7 +191,7 @@ TEST(WidgetEvents, WhatHearsAnEventMayDestroyItself) {
         if (event == "exit") stage.events.pointerMoved(1, {10, 10});
         stage.events.pointerUp(1, {400, 200}, true);
         stage.frames();
-        EXPECT_FALSE(stage.canvas->find("Bubble"));
+        EXPECT_FALSE(stage.canvas->find("SoapBubble"));
     }
 }
 

@@ -1,0 +1,52 @@
+// What scripts and quests ask of the screens.
+#include "config/Command.h"
+#include "config/CommandDispatch.h"
+#include "foundation/AnimationHelper.h"
+#include "gameflow/GameController.h"
+#include "screens/BannerSlot.h"
+#include "ui/PanelHelper.h"
+#include "ui/PanelMover.h"
+
+namespace game {
+
+void GameController::showPanelWithName(const std::string& name, float delay) { interfacePanels->moveInPanelWithName(name, delay); }
+
+void GameController::showPanelWithName(const std::string& name, float delay, float bannerSlot) {
+    const Ref<PanelMover> panel = interfacePanels->panelWithName(name);
+    if (const Ref<BannerSlot> slot = panel ? panel->object().component<BannerSlot>() : nullptr)
+        slot->slot = bannerSlot;
+    else
+        ZDebug::Log("GameController.showPanelWithName() called with slot argument but " + name + " has no banner slot");
+    showPanelWithName(name, delay);
+}
+
+void GameController::hidePanelWithName(const std::string& name) { interfacePanels->moveOutPanelWithName(name); }
+void GameController::moveOutAllPanels() { interfacePanels->moveOutAll(); }
+
+namespace {
+
+/// Holds up the script. It runs where no death can stop it, or all scripts would stand still for good.
+void wait(Command& command) {
+    const float time = command.floatForArg(1);
+    if (time < 0.001f) return;
+    CommandDispatch::dispatcher().stopProcessing();
+    AnimationHelper::playAfterDelay(AnimationHelper::Instance(), time, [] {
+        CommandDispatch::dispatcher().startProcessing();
+        CommandDispatch::dispatcher().processCommandQueue();
+    });
+}
+
+}  // namespace
+
+void GameController::registerGameControlCommands() {
+    CommandDispatch& dispatcher = CommandDispatch::dispatcher();
+    const Ref<GameController> self = this;
+    dispatcher.registerFunction("hidePanel", [self](Command& line) { self->hidePanelWithName(line[1]); });
+    dispatcher.registerFunction("hidePanels", [self](Command&) { self->moveOutAllPanels(); });
+    dispatcher.registerFunction("showPanel", [self](Command& line) { self->showPanelWithName(line[1], line.argCount() > 2 ? line.floatForArg(2) : 0); });
+    dispatcher.registerFunction("wait", wait);
+    dispatcher.registerFunction("enableProgressBar", [self](Command&) { self->progressBarEnabled = true; });
+    dispatcher.registerFunction("disableProgressBar", [self](Command&) { self->progressBarEnabled = false; });
+}
+
+}  // namespace game
