@@ -1,0 +1,12 @@
+#include "player/AlternatingGun.h"
+
+namespace game {
+
+COMPONENT(AlternatingGun) {
+    BASE(PlayerGun);
+    FIELD(fireEveryOtherCycle);
+}
+
+bool AlternatingGun::takesThisTurn() { return std::exchange(flipFlop, !flipFlop) || !fireEveryOtherCycle; }
+
+}  // namespace game

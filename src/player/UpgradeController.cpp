@@ -1,0 +1,56 @@
+#include "player/UpgradeController.h"
+
+#include <algorithm>
+
+#include "config/EnvironmentController.h"
+#include "config/LootDropTableController.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/SystemHelper.h"
+#include "gameflow/GameController.h"
+#include "player/GunBattery.h"
+#include "player/PlayerController.h"
+#include "player/PowerupController.h"
+
+namespace game {
+
+RECORD(ItemPowerupAction) {
+    FIELD(itemKey);
+    FIELD(powerupCount);
+    FIELD(powerupEvent);
+    FIELD(statusBannerKey);
+}
+
+COMPONENT(UpgradeController) {
+    FIELD(itemActions);
+    MESSAGE(powerUpWithID);
+    MESSAGE(powerupPlayerWeapon);
+    MESSAGE(activateGunWithName);
+    MESSAGE(activateSpecialGunWithName);
+}
+
+void UpgradeController::powerUpWithID(const std::string& itemKey) {
+    const auto action = std::ranges::find_if(
+        itemActions, [&](const ItemPowerupAction& each) { return SystemHelper::stringsMatch(each.itemKey, itemKey); });
+    if (action == itemActions.end()) return;
+    for (int i = 0; i < action->powerupCount; ++i) action->powerupEvent();
+    if (!action->statusBannerKey.empty() && !*suppressUpgradeStatus)
+        NotificationServer::instance().postNotification("ShowLocalizedStatusBannerNotification",
+                                                        action->statusBannerKey);
+}
+
+void UpgradeController::powerupPlayerWeapon() {
+    const int collected = PowerupController::powerupsCollected();
+    ZDebug::Log("[UPGRADES] Powerup collected. Total: " + std::to_string(collected));
+    powerUpWithID(LootDropTableController::instance().dropChunkedLoot(
+        EnvironmentController::stringForKey("powerup weapons loot table"), collected));
+}
+
+void UpgradeController::activateGunWithName(const std::string& name) {
+    GameController::instance()->player->guns->activateGunWithName(name);
+}
+
+void UpgradeController::activateSpecialGunWithName(const std::string& name) {
+    GameController::instance()->player->guns->activateSpecialGunWithName(name);
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "player/ShootingRange.h"
+
+namespace game {
+
+COMPONENT(TestFlight) { BASE(Movement); }
+
+}  // namespace game
