@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+namespace game {
+
+/// Particles each time a flip-book goes on to its next block. They differ between the ship and the carousel of pilots.
+class MultiModelSwapParticles : public Component {
+public:
+    Ref<ParticleSystem> fitOutParticle, carouselOutParticle;
+
+    void modelSwapBlocksDidChange();
+
+private:
+    Ref<ParticleSystem> transformEffect;  // that played last
+};
+
+}  // namespace game
