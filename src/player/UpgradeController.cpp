@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/SystemHelper.h"
 #include "gameflow/GameController.h"
 #include "player/GunBattery.h"
+#include "player/Health.h"
 #include "player/PlayerController.h"
 #include "player/PowerupController.h"
 
@@ -43,6 +45,15 @@ void UpgradeController::powerupPlayerWeapon() {
     ZDebug::Log("[UPGRADES] Powerup collected. Total: " + std::to_string(collected));
     powerUpWithID(LootDropTableController::instance().dropChunkedLoot(
         EnvironmentController::stringForKey("powerup weapons loot table"), collected));
+}
+
+void UpgradeController::resetUpgrade() {
+    ZDebug::Log("[UPGRADES] Resetting to base");
+    stopAll();
+    const Ref<Health> health = GameController::instance()->player->playerHealth;
+    const bool playsItself = ConfigurationController::KioMode() || EnvironmentController::boolForKey("startAutoPlayerAutomatically");
+    if (!playsItself) health->maxShield = 0;
+    health->restart();
 }
 
 void UpgradeController::activateGunWithName(const std::string& name) {

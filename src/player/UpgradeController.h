@@ -1,0 +1,38 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/Calls.h"
+#include "foundation/SingletonNode.h"
+
+namespace game {
+
+/// What an upgrade does to the ship.
+struct ItemPowerupAction {
+    std::string itemKey = "item_single_gun";
+    int powerupCount = 1;  // how many times it is done
+    CallList powerupEvent;
+    std::string statusBannerKey;  // the text that is shown afterwards, if any
+};
+
+/// Gives the ship its upgrades by name.
+class UpgradeController : public SingletonNode<UpgradeController> {
+public:
+    std::vector<ItemPowerupAction> itemActions;
+
+    /// An item that is not known does nothing.
+    void powerUpWithID(const std::string& itemKey);
+    /// Something by chance, for a collected weapon.
+    void powerupPlayerWeapon();
+    /// At the start of a run: the bare ship.
+    void resetUpgrade();
+
+    // --- For the calls of `itemActions`
+    void activateGunWithName(const std::string& name);
+    void activateSpecialGunWithName(const std::string& name);
+
+    static inline PerRun<bool> suppressUpgradeStatus;  // shows no texts
+    std::int64_t lastModifierUpgradeFrame = -1;        // when the rules of a daily mission last changed the guns
+};
+
+}  // namespace game
