@@ -63,7 +63,7 @@ void Bullet::update() {
     if (Time::now >= cleanUpTime_) return cleanUp();
     if (isExploded) return;
     mover->updatePosition();
-    if (sliceTime && GameController::positionIsOutsideCullingBounds(mover->position)) cleanUp();
+    if (sliceTime && GameController::positionIsOutsideCullingBounds(mover->position, true, true)) cleanUp();
     sliceTime = !sliceTime;
     removeRoll();
 }
