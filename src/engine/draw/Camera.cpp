@@ -8,6 +8,7 @@ namespace engine {
 
 COMPONENT(Camera) {
     FIELD(fieldOfView);
+    FIELD(leastAspect);
     FIELD(orthographic);
     FIELD(orthographicSize);
     FIELD(nearPlane);
@@ -53,13 +54,18 @@ float Camera::aspectRatio() const {
 
 Matrix4 Camera::viewProjection() const {
     const Matrix4 projection = orthographic
-                                   ? Matrix4::orthographic(orthographicSize, aspectRatio(), nearPlane, farPlane)
-                                   : Matrix4::perspective(fieldOfView, aspectRatio(), nearPlane, farPlane);
+                                   ? Matrix4::orthographic(halfHeightAt(1), aspectRatio(), nearPlane, farPlane)
+                                   : Matrix4::perspective(2 * std::atan(halfHeightAt(1)) / kRadians, aspectRatio(), nearPlane, farPlane);
     return projection * Matrix4::pose(object().position(), object().rotation(), Vector3::one).inverse();
 }
 
-Vector2 Camera::halfViewAt(float distance) const {
+float Camera::halfHeightAt(float distance) const {
     const float height = orthographic ? orthographicSize : std::tan(fieldOfView * 0.5f * kRadians) * distance;
+    return height * std::max(1.0f, leastAspect / aspectRatio());
+}
+
+Vector2 Camera::halfViewAt(float distance) const {
+    const float height = halfHeightAt(distance);
     return {height * aspectRatio(), height};
 }
 

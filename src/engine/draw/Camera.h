@@ -15,6 +15,7 @@ ENUM(Clearing, color, depth, nothing);
 class Camera : public Component {
 public:
     float fieldOfView = 60;  // from top to bottom, in degrees
+    float leastAspect = 0;   // a narrower picture shows more above and below, so that nothing is cut off at the sides
     bool orthographic = false;
     float orthographicSize = 5;  // half the height of what it sees
     float nearPlane = 0.3f;
@@ -56,6 +57,8 @@ public:
     void disabled() override;
 
 private:
+    /// In a picture narrower than `leastAspect` it is higher.
+    float halfHeightAt(float distance) const;
     /// From the middle of what it sees at this distance to the right and upper edge.
     Vector2 halfViewAt(float distance) const;
 };

@@ -20,6 +20,7 @@ TEST_F(CameraTest, TurnsPlacesIntoEachOther) {
         Rect viewport;
         float aspect;
         Vector3 world, inViewport, onScreen;  // seen from (0, 10, 0), looking down, with z up the screen
+        float leastAspect = 0;
     } rows[] = {
         {"the middle", false, {0, 0, 1, 1}, 0, {0, 0, 0}, {0.5f, 0.5f, 10}, {400, 200, 10}},
         {"the upper edge", false, {0, 0, 1, 1}, 0, {0, 0, 10}, {0.5f, 1, 10}, {400, 400, 10}},
@@ -28,6 +29,8 @@ TEST_F(CameraTest, TurnsPlacesIntoEachOther) {
         {"only the right half", false, {0.5f, 0, 0.5f, 1}, 0, {10, 0, 0}, {1, 0.5f, 10}, {800, 200, 10}},
         {"an aspect of its own", false, {0, 0, 1, 1}, 1, {10, 0, 0}, {1, 0.5f, 10}, {800, 200, 10}},
         {"orthographic", true, {0, 0, 1, 1}, 0, {4, 3, 2}, {1, 1, 7}, {800, 400, 7}},
+        {"a picture that is too narrow", false, {0, 0, 1, 1}, 0, {40, 0, 20}, {1, 1, 10}, {800, 400, 10}, 4},
+        {"a picture that is wide enough", false, {0, 0, 1, 1}, 0, {20, 0, 10}, {1, 1, 10}, {800, 400, 10}, 1},
     };
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);
@@ -39,6 +42,7 @@ TEST_F(CameraTest, TurnsPlacesIntoEachOther) {
         camera.orthographicSize = 2;
         camera.viewport = row.viewport;
         camera.aspect = row.aspect;
+        camera.leastAspect = row.leastAspect;
         camera.nearPlane = kNear;
         EXPECT_LT(distance(camera.worldToViewport(row.world), row.inViewport), 1e-4f);
         EXPECT_LT(distance(camera.worldToScreen(row.world), row.onScreen), 0.02f);
