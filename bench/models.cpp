@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
-#include <filesystem>
 
 #include "engine/core/World.h"
 #include "engine/data/Assets.h"
@@ -14,16 +13,6 @@
 using namespace engine;
 
 namespace {
-
-std::vector<std::string> allModels() {
-    std::vector<std::string> names;
-    const std::filesystem::path folder = "content/models";
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-        if (entry.path().extension() == ".model")
-            names.push_back(entry.path().lexically_relative(folder).replace_extension().string());
-    std::ranges::sort(names);
-    return names;
-}
 
 /// Turns it a little and fits it into a unit around a place.
 void show(MeshRenderer& renderer, const Vector3& middle) {
@@ -44,7 +33,7 @@ int main(int count, char** arguments) {
     World world;
     Assets::current().readFolder("content");
     std::vector<std::string> names(arguments + 2, arguments + count);
-    if (names.empty()) names = allModels();
+    if (names.empty()) names = Assets::current().fileNames(TypeOf<Mesh>::info);
     const int columns = std::max(1, int(std::ceil(std::sqrt(double(names.size()) * 1.5))));
     const int rows = (int(names.size()) + columns - 1) / columns;
     Screen::open(Screen::Kind::picture, columns * 320, rows * 320);

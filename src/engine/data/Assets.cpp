@@ -224,6 +224,19 @@ std::vector<std::string> Assets::names(const TypeInfo& type) const {
     return found;
 }
 
+std::vector<std::string> Assets::fileNames(const TypeInfo& type) const {
+    std::vector<std::string> found;
+    const std::filesystem::path top = std::filesystem::path(folder_) / type.folder;
+    std::error_code missing;  // no folder, no files
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(top, missing)) {
+        const std::string ending = entry.path().extension().string();
+        if (!ending.empty() && type.endings.find(ending) != std::string_view::npos)
+            found.push_back(entry.path().lexically_relative(top).replace_extension().string());
+    }
+    std::sort(found.begin(), found.end());
+    return found;
+}
+
 std::string Assets::fileOf(const TypeInfo& type, std::string_view name) const {
     std::istringstream endings{std::string(type.endings)};
     for (std::string ending; endings >> ending;) {

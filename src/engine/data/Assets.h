@@ -51,6 +51,8 @@ public:
     bool has(std::string_view name, const TypeInfo& type) const;
     /// The names of all data assets of a type, in the order of the files.
     std::vector<std::string> names(const TypeInfo& type) const;
+    /// Those of the assets of a type that have a file of their own, in the order of the alphabet.
+    std::vector<std::string> fileNames(const TypeInfo& type) const;
 
     /// One made at run time; it lives until it is discarded.
     template <class T>

@@ -47,16 +47,22 @@ void Image::paint(const WidgetPaint& paint) {
     paint.rectangle(texture, place);
 }
 
-/// Corners keep their size, edges are stretched along, the middle both ways.
+/// Corners keep their size, edges are stretched along, the middle both ways. Where there is less room than the picture
+/// has, a part of it is enough: pressed together one way, it would blur the other way, too.
 void Image::paintFramed(const WidgetPaint& paint, const Texture& texture, const Rect& place) const {
     const float edge = std::min({frame * unitsPerPixel, place.width / 2, place.height / 2});
-    const float u = frame / float(texture.width()), v = frame / float(texture.height());
-    const std::array<float, 4> x{place.x, place.x + edge, place.right() - edge, place.right()}, us{0, u, 1 - u, 1};
-    const std::array<float, 4> y{place.y, place.y + edge, place.top() - edge, place.top()}, vs{0, v, 1 - v, 1};
+    const auto cuts = [&](float from, float length) { return std::array{from, from + edge, from + length - edge, from + length}; };
+    const auto parts = [&](float pixels, float length) {
+        const float side = frame / pixels;
+        const float middle = std::min(1 - 2 * side, (length - 2 * edge) / unitsPerPixel / pixels);
+        return std::array{Vector2{0, side}, Vector2{0.5f - middle / 2, middle}, Vector2{1 - side, side}};  // from, length
+    };
+    const auto x = cuts(place.x, place.width), y = cuts(place.y, place.height);
+    const auto u = parts(float(texture.width()), place.width), v = parts(float(texture.height()), place.height);
     for (std::size_t row = 0; row < 3; ++row)
         for (std::size_t column = 0; column < 3; ++column)
             paint.rectangle(&texture, {x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]},
-                            {us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]});
+                            {u[column].x, v[row].x, u[column].y, v[row].y});
 }
 
 void Image::paintTiled(const WidgetPaint& paint, const Texture& texture, const Rect& place) const {

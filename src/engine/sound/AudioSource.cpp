@@ -20,6 +20,7 @@ COMPONENT(AudioSource) {
     MESSAGE(play);
     MESSAGE(pause);
     MESSAGE(stop);
+    ANSWER(setPitch, self.pitch = argument.toFloat());
 }
 
 void AudioSource::play() {
