@@ -42,7 +42,8 @@ public:
         if (isOld || scale_ != root.worldScale() || isFree_ != shouldBeFree()) build();
         const bool moved = moves_ != root.moves();
         if (!isFree_) {
-            // One that rests must sleep: awake, it would keep all awake that lie on it. It stops a step after its last move.
+            // One that rests must sleep: awake, it would keep all awake that lie on it. It sleeps from the second step
+            // without a move, since in the first the library still sees it stop.
             rigid_->forceActivationState(moved || wasMoved_ ? ACTIVE_TAG : ISLAND_SLEEPING);
             wasMoved_ = moved;
             return;
@@ -98,8 +99,10 @@ private:
         pieces_.clear();
         whole_ = std::make_unique<btCompoundShape>();
         for (const Shape& shape : shapes) {
-            if (shape.radius > 0) pieces_.push_back(std::make_unique<btSphereShape>(shape.radius * kLarger));
-            else pieces_.push_back(std::make_unique<btBoxShape>(toBullet(shape.half)));
+            if (shape.radius > 0)
+                pieces_.push_back(std::make_unique<btSphereShape>(shape.radius * kLarger));
+            else
+                pieces_.push_back(std::make_unique<btBoxShape>(toBullet(shape.half)));
             const Vector3 place = back * (shape.center - root.position()) - middle_;
             whole_->addChildShape(btTransform(toBullet(back * shape.rotation), toBullet(place)), pieces_.back().get());
         }
@@ -107,7 +110,8 @@ private:
         btVector3 inertia(0, 0, 0);
         const float mass = isFree_ ? std::max(body->mass, 1e-3f) : 0;
         if (isFree_) whole_->calculateLocalInertia(mass, inertia);
-        rigid_ = std::make_unique<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(mass, this, whole_.get(), inertia));
+        rigid_ =
+            std::make_unique<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(mass, this, whole_.get(), inertia));
         if (!isFree_) {
             rigid_->setCollisionFlags(btCollisionObject::CF_KINEMATIC_OBJECT);
             rigid_->setRestitution(1);  // how a bounce goes is for the free one to say
@@ -141,14 +145,16 @@ BodyWorld::~BodyWorld() = default;
 void BodyWorld::add(Collider& solid) {
     Body* body = solid.object().componentAbove<Body>();
     SceneObject& root = body ? body->object() : solid.object();
-    auto part = std::ranges::find_if(parts_, [&](const auto& each) { return &each->root == &root && each->body == body; });
+    auto part =
+        std::ranges::find_if(parts_, [&](const auto& each) { return &each->root == &root && each->body == body; });
     if (part == parts_.end()) part = parts_.insert(part, std::make_unique<Part>(*library_, root, body));
     (*part)->colliders.push_back(&solid);
     (*part)->isOld = true;
 }
 
 void BodyWorld::remove(Collider& collider) {
-    const auto part = std::ranges::find_if(parts_, [&](const auto& each) { return std::erase(each->colliders, &collider) > 0; });
+    const auto part =
+        std::ranges::find_if(parts_, [&](const auto& each) { return std::erase(each->colliders, &collider) > 0; });
     if (part == parts_.end()) return;
     (*part)->isOld = true;
     if ((*part)->colliders.empty()) parts_.erase(part);

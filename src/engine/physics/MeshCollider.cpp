@@ -22,7 +22,8 @@ std::optional<RayHit> MeshCollider::hit(const Ray& ray, float distance) const {
         for (std::size_t i = 0; i + 2 < corners.size(); i += 3) {
             const auto number = [&](std::size_t corner) { return std::size_t(corners[i + corner]); };
             const Vector3& first = mesh->positions()[number(0)];
-            const Vector3 toSecond = mesh->positions()[number(1)] - first, toThird = mesh->positions()[number(2)] - first;
+            const Vector3 toSecond = mesh->positions()[number(1)] - first,
+                          toThird = mesh->positions()[number(2)] - first;
             const Vector3 normal = cross(toSecond, toThird);
             const float facing = -dot(normal, direction);
             if (facing <= 0) continue;  // from behind, or along it
@@ -38,7 +39,8 @@ std::optional<RayHit> MeshCollider::hit(const Ray& ray, float distance) const {
     }
     if (nearest) {
         const Vector3 scale = object().worldScale(), &normal = nearest->normal;
-        nearest->normal = (object().rotation() * Vector3{normal.x / scale.x, normal.y / scale.y, normal.z / scale.z}).normalized();
+        nearest->normal =
+            (object().rotation() * Vector3{normal.x / scale.x, normal.y / scale.y, normal.z / scale.z}).normalized();
     }
     return nearest;
 }

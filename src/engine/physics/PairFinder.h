@@ -30,27 +30,23 @@ private:
         Box box;
         int layer, next;  // in the same cell
     };
-    /// The cells that a box covers.
-    struct Span {
-        int left, right, low, high;
-    };
 
-    void layOut(LayerMask entered);
-    Span cover(const Bounds& bounds) const;
+    void layOut(LayerMask entered, LayerMask looking);
     void enter(const Box& box, int layer);
     void look(const Box& box, LayerMask met);
-
-    static constexpr int kSide = 64;
-    static int& cellIn(std::array<int, kSide * kSide>& cells, int column, int row) {
-        return cells[std::size_t((row & (kSide - 1)) * kSide + (column & (kSide - 1)))];
+    int column(float place) const;
+    int& cell(int across, int along) {
+        return cells_[std::size_t((along & (kSide - 1)) * kSide + (across & (kSide - 1)))];
     }
 
+    static constexpr int kSide = 64;
     std::array<std::vector<Box>, 32> boxes_;  // by layer
     std::array<int, kSide * kSide> cells_;    // the latest entry in each, counted from 1; 0 is none
     std::vector<Entry> entries_;
     std::vector<Pair> pairs_;
     float Vector3::*across_ = &Vector3::x;  // the axes of the grid
     float Vector3::*along_ = &Vector3::y;
+    Vector3 reach_;  // half of the largest box that looks
     float cellsPerUnit_ = 1;
 };
 

@@ -13,8 +13,8 @@ namespace engine {
 class Body;
 class BodyWorld;
 
-/// Tells colliders whom they touch, and finds what rays hit: `Physics::current().nearest(camera->screenRay(finger), 150)`.
-/// Rays see everything as it stands at this moment.
+/// Tells colliders whom they touch, and finds what rays hit:
+/// `Physics::current().nearest(camera->screenRay(finger), 150)`. Rays see everything as it stands at this moment.
 class Physics : public System {
 public:
     Physics();
@@ -45,8 +45,8 @@ private:
     void tellContacts();
     static void tell(const Contact& contact, void (Component::*what)(Collider&));
 
-    // Each keeps its place, which is null while it is off. So they stay in the order in which they lie in memory, however
-    // often pools hand them out, and are quicker to go through.
+    // Each keeps its place, which is null while it is off. So they stay in the order in which they lie in memory,
+    // however often pools hand them out, and are quicker to go through.
     std::vector<Collider*> active_;
     std::vector<int> freePlaces_;
     std::uint32_t visits_ = 0;

@@ -57,7 +57,8 @@ struct Physics2D::Part {
             const Collider2D::Outline outline = each->outline();
             std::vector<b2Vec2> points;
             for (const Vector2 point : outline.points) {
-                const Vector3 inRoot = root.rotation().inverse() * (each->object().toWorld({point.x, point.y, 0}) - root.position());
+                const Vector3 inRoot =
+                    root.rotation().inverse() * (each->object().toWorld({point.x, point.y, 0}) - root.position());
                 points.push_back(toBox2D(flat(inRoot)));
             }
             const Vector3 size = absolute(each->object().worldScale());
@@ -70,7 +71,8 @@ struct Physics2D::Part {
                 definition.shape = &circle;
             } else {
                 // The library gives up on what is thinner than half a pixel; a panel may well grow out of nothing.
-                if (b2Distance(points[0], points[1]) < kThinnest || b2Distance(points[1], points[2]) < kThinnest) continue;
+                if (b2Distance(points[0], points[1]) < kThinnest || b2Distance(points[1], points[2]) < kThinnest)
+                    continue;
                 polygon.Set(points.data(), int(points.size()));
                 definition.shape = &polygon;
             }
@@ -101,10 +103,12 @@ struct Physics2D::Part {
         inWorld->SetLinearVelocity(toBox2D(body->velocity));
         inWorld->SetAngularVelocity(body->angularVelocity * kRadians);
     }
-    /// The library lets things fall for a whole piece of time before it moves them. Half before and half after it, a bounce
-    /// gives back just what it took; otherwise a ball would rise higher each time.
+    /// The library lets things fall for a whole piece of time before it moves them. Half before and half after it, a
+    /// bounce gives back just what it took; otherwise a ball would rise higher each time.
     void fall(float seconds) {
-        if (isFree()) inWorld->SetLinearVelocity(inWorld->GetLinearVelocity() - toBox2D({0, 9.81f * body->gravityScale * seconds}));
+        if (isFree())
+            inWorld->SetLinearVelocity(inWorld->GetLinearVelocity() -
+                                       toBox2D({0, 9.81f * body->gravityScale * seconds}));
     }
     void afterStep() {
         if (inWorld->GetType() == b2_kinematicBody) inWorld->SetTransform(toBox2D(flat(root.position())), angle());
@@ -133,14 +137,16 @@ Physics2D::~Physics2D() = default;
 void Physics2D::add(Collider2D& collider) {
     Body2D* body = collider.object().componentAbove<Body2D>();
     SceneObject& root = body ? body->object() : collider.object();
-    auto part = std::ranges::find_if(parts_, [&](const auto& each) { return &each->root == &root && each->body == body; });
+    auto part =
+        std::ranges::find_if(parts_, [&](const auto& each) { return &each->root == &root && each->body == body; });
     if (part == parts_.end()) part = parts_.insert(part, std::make_unique<Part>(library_->world, root, body));
     (*part)->colliders.push_back(&collider);
     (*part)->isOld = true;
 }
 
 void Physics2D::remove(Collider2D& collider) {
-    const auto part = std::ranges::find_if(parts_, [&](const auto& each) { return std::erase(each->colliders, &collider) > 0; });
+    const auto part =
+        std::ranges::find_if(parts_, [&](const auto& each) { return std::erase(each->colliders, &collider) > 0; });
     if (part == parts_.end()) return;
     (*part)->isOld = true;
     if ((*part)->colliders.empty()) parts_.erase(part);

@@ -11,7 +11,11 @@ namespace {
 
 /// Boxes of all sizes, near and very far, against every pair tried by hand.
 TEST(PairFinder, FindsEachPairOnceWhateverTheSizesAndPlaces) {
-    const struct { const char* name; Vector3 spread; float size, exponent; } rows[] = {
+    const struct {
+        const char* name;
+        Vector3 spread;
+        float size, exponent;
+    } rows[] = {
         {"flat field", {80, 0, 45}, 8, 1},
         {"upright field", {80, 45, 0}, 4, 1},
         {"a few giants among dwarfs", {80, 45, 10}, 400, 8},

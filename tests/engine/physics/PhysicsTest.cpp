@@ -20,15 +20,32 @@ TEST(Physics, RaysHitWhatTheyEnter) {
     ball->object().setLocalScale({2, -1, 1});
     sheet->object().setPosition({40, 0, 10});
 
-    const struct { const char* name; Collider* collider; Quaternion rotation; Ray ray; float distance; Vector3 normal; } rows[] = {
+    const struct {
+        const char* name;
+        Collider* collider;
+        Quaternion rotation;
+        Ray ray;
+        float distance;
+        Vector3 normal;
+    } rows[] = {
         {"straight at a box", box, {}, {{0.5f, 0, 0}, {0, 0, 3}}, 9, {0, 0, -1}},
         {"at its edge", box, {}, {{1, 1, 0}, {0, 0, 1}}, 9, {0, 0, -1}},
         {"past it", box, {}, {{1.1f, 0, 0}, {0, 0, 1}}, -1, {}},
         {"away from it", box, {}, {{0, 0, 0}, {0, 0, -1}}, -1, {}},
         {"from inside", box, {}, {{0, 0, 10}, {0, 0, 1}}, -1, {}},
         {"from above", box, {}, {{0, 5, 10}, {0, -1, 0}}, 4, {0, 1, 0}},
-        {"at a turned box", box, turned, {{-0.5f, 0, 0}, {0, 0, 1}}, 10.5f - std::sqrt(2.0f), turned * Vector3{0, 0, -1}},
-        {"where only the turned box is", box, turned, {{1.2f, 0, 0}, {0, 0, 1}}, 10 - std::sqrt(2.0f) + 1.2f, turned * Vector3{1, 0, 0}},
+        {"at a turned box",
+         box,
+         turned,
+         {{-0.5f, 0, 0}, {0, 0, 1}},
+         10.5f - std::sqrt(2.0f),
+         turned * Vector3{0, 0, -1}},
+        {"where only the turned box is",
+         box,
+         turned,
+         {{1.2f, 0, 0}, {0, 0, 1}},
+         10 - std::sqrt(2.0f) + 1.2f,
+         turned * Vector3{1, 0, 0}},
         {"at a ball, as wide as its widest scale", ball, {}, {{20, 0, 0}, {0, 0, 1}}, 9, {0, 0, -1}},
         {"past the ball", ball, {}, {{21.1f, 0, 0}, {0, 0, 1}}, -1, {}},
         {"from inside the ball", ball, {}, {{20, 0, 10}, {0, 0, 1}}, -1, {}},
