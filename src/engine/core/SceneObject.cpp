@@ -10,25 +10,21 @@ SceneObject::~SceneObject() = default;
 
 bool SceneObject::isPlain() const {
     if (plainIsOld_) {
-        plain_ = localPosition_ == Vector3::zero && localScale_ == Vector3::one && localRotation_ == Quaternion::identity &&
-                 hasPlainParent();
+        plain_ = local_.position == Vector3::zero && local_.scale == Vector3::one &&
+                 local_.rotation == Quaternion::identity && hasPlainParent();
         plainIsOld_ = false;
     }
     return plain_;
 }
 
-const SceneObject::Pose& SceneObject::pose() const {
+const SceneObject::Pose& SceneObject::poseBelowParent() const {
     if (poseIsOld_) {
-        if (parent_) {
-            const Pose& above = parent_->pose();
-            pose_ = {above.position + above.rotation * scaled(above.scale, localPosition_), above.rotation * localRotation_,
-                     scaled(above.scale, localScale_)};
-        } else {
-            pose_ = {localPosition_, localRotation_, localScale_};
-        }
+        const Pose& above = parent_->pose();
+        belowParent_ = {above.position + above.rotation * scaled(above.scale, local_.position),
+                        above.rotation * local_.rotation, scaled(above.scale, local_.scale)};
         poseIsOld_ = false;
     }
-    return pose_;
+    return belowParent_;
 }
 
 void SceneObject::markMoved() {
@@ -47,11 +43,12 @@ Vector3 SceneObject::toWorld(const Vector3& point) const {
 }
 
 Bounds SceneObject::worldBounds(const Bounds& box) const {
-    const Vector3 scale = worldScale(), center = scaled(scale, box.center), extents = absolute(scaled(scale, box.extents));
-    const Quaternion turn = rotation();
-    if (turn == Quaternion::identity) return {position() + center, extents};
-    return {position() + turn * center, absolute(turn * Vector3{extents.x, 0, 0}) + absolute(turn * Vector3{0, extents.y, 0}) +
-                                            absolute(turn * Vector3{0, 0, extents.z})};
+    const auto& [position, turn, scale] = pose();
+    const Vector3 center = scaled(scale, box.center), extents = absolute(scaled(scale, box.extents));
+    if (turn == Quaternion::identity) return {position + center, extents};
+    return {position + turn * center, absolute(turn * Vector3{extents.x, 0, 0}) +
+                                          absolute(turn * Vector3{0, extents.y, 0}) +
+                                          absolute(turn * Vector3{0, 0, extents.z})};
 }
 
 Vector3 SceneObject::toLocal(const Vector3& point) const {
@@ -75,7 +72,9 @@ void SceneObject::lookAt(const Vector3& point, const Vector3& up) {
 }
 
 void SceneObject::attach(SceneObject* parent, std::size_t index) {
-    std::vector<SceneObject*>& siblings = parent ? parent->children_ : blueprint_ ? world_->blueprints_ : world_->topLevel_;
+    std::vector<SceneObject*>& siblings = parent       ? parent->children_
+                                          : blueprint_ ? world_->blueprints_
+                                                       : world_->topLevel_;
     siblings.insert(siblings.begin() + std::ptrdiff_t(std::min(index, siblings.size())), this);
     parent_ = parent;
     moved();
@@ -86,7 +85,9 @@ void SceneObject::setParent(SceneObject* parent, bool keepWorldPlace) {
     if (parent == parent_) return;
     if (parent && parent->isBelow(*this)) throw std::invalid_argument("an object cannot stand below itself: " + path());
     const Pose place = pose();
-    std::vector<SceneObject*>& siblings = parent_ ? parent_->children_ : blueprint_ ? world_->blueprints_ : world_->topLevel_;
+    std::vector<SceneObject*>& siblings = parent_      ? parent_->children_
+                                          : blueprint_ ? world_->blueprints_
+                                                       : world_->topLevel_;
     std::erase(siblings, this);
     attach(parent, std::size_t(-1));
     if (keepWorldPlace) {
@@ -100,12 +101,16 @@ void SceneObject::setParent(SceneObject* parent, bool keepWorldPlace) {
 }
 
 int SceneObject::childIndex() const {
-    const std::vector<SceneObject*>& siblings = parent_ ? parent_->children_ : blueprint_ ? world_->blueprints_ : world_->topLevel_;
+    const std::vector<SceneObject*>& siblings = parent_      ? parent_->children_
+                                                : blueprint_ ? world_->blueprints_
+                                                             : world_->topLevel_;
     return int(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
 }
 
 void SceneObject::setChildIndex(int index) {
-    std::vector<SceneObject*>& siblings = parent_ ? parent_->children_ : blueprint_ ? world_->blueprints_ : world_->topLevel_;
+    std::vector<SceneObject*>& siblings = parent_      ? parent_->children_
+                                          : blueprint_ ? world_->blueprints_
+                                                       : world_->topLevel_;
     std::erase(siblings, this);
     siblings.insert(siblings.begin() + std::clamp(index, 0, int(siblings.size())), this);
 }
@@ -128,7 +133,8 @@ Ref<SceneObject> SceneObject::find(std::string_view path) const {
             continue;
         }
         const auto& below = at->children_;
-        const auto child = std::find_if(below.begin(), below.end(), [&](SceneObject* each) { return each->name == step; });
+        const auto child =
+            std::find_if(below.begin(), below.end(), [&](SceneObject* each) { return each->name == step; });
         at = child == below.end() ? nullptr : *child;
     }
     return at;

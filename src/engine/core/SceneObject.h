@@ -6,8 +6,8 @@
 #include "engine/core/Maths.h"
 #include "engine/core/Name.h"
 #include "engine/core/Ref.h"
-#include "engine/data/Type.h"
 #include "engine/core/Value.h"
+#include "engine/data/Type.h"
 
 namespace engine {
 
@@ -27,25 +27,25 @@ public:
     std::string tag;
 
     // --- Place. Local values are relative to the parent.
-    const Vector3& localPosition() const { return localPosition_; }
-    const Quaternion& localRotation() const { return localRotation_; }
-    const Vector3& localScale() const { return localScale_; }
-    Vector3 localEulerAngles() const { return localRotation_.eulerAngles(); }
-    Vector3 position() const { return hasPlainParent() ? localPosition_ : worldPosition(); }
-    Quaternion rotation() const { return hasPlainParent() ? localRotation_ : pose().rotation; }
+    const Vector3& localPosition() const { return local_.position; }
+    const Quaternion& localRotation() const { return local_.rotation; }
+    const Vector3& localScale() const { return local_.scale; }
+    Vector3 localEulerAngles() const { return local_.rotation.eulerAngles(); }
+    Vector3 position() const { return pose().position; }
+    Quaternion rotation() const { return pose().rotation; }
     Vector3 eulerAngles() const { return rotation().eulerAngles(); }
-    Vector3 worldScale() const { return hasPlainParent() ? localScale_ : pose().scale; }
+    Vector3 worldScale() const { return pose().scale; }
     Matrix4 toWorld() const;
 
-    void setLocalPosition(const Vector3& position) { localPosition_ = position, moved(); }
-    void setLocalRotation(const Quaternion& rotation) { localRotation_ = rotation, moved(); }
+    void setLocalPosition(const Vector3& position) { local_.position = position, moved(); }
+    void setLocalRotation(const Quaternion& rotation) { local_.rotation = rotation, moved(); }
     void setLocalEulerAngles(const Vector3& degrees) { setLocalRotation(Quaternion::euler(degrees)); }
-    void setLocalScale(const Vector3& scale) { localScale_ = scale, moved(); }
+    void setLocalScale(const Vector3& scale) { local_.scale = scale, moved(); }
     void setPosition(const Vector3& position);
     void setRotation(const Quaternion& rotation);
     void setEulerAngles(const Vector3& degrees) { setRotation(Quaternion::euler(degrees)); }
     /// Turns about the object's own axes: z, then x, then y.
-    void rotate(const Vector3& degrees) { setLocalRotation(localRotation_ * Quaternion::euler(degrees)); }
+    void rotate(const Vector3& degrees) { setLocalRotation(local_.rotation * Quaternion::euler(degrees)); }
     void lookAt(const Vector3& point, const Vector3& up = Vector3::up);
 
     Vector3 forward() const { return rotation() * Vector3::forward; }
@@ -86,7 +86,9 @@ public:
     // --- Components
     const std::vector<Component*>& components() const { return components_; }
     template <class T>
-    T& add() { return static_cast<T&>(add(TypeOf<T>::info)); }
+    T& add() {
+        return static_cast<T&>(add(TypeOf<T>::info));
+    }
     Component& add(const TypeInfo& type);
     /// The first of that type or of one derived from it, or none.
     template <class T>
@@ -139,8 +141,9 @@ private:
     bool hasPlainParent() const { return !parent_ || parent_->isPlain(); }
     /// No place of its own: what is below it has the same local and world values.
     bool isPlain() const;
-    const Pose& pose() const;
-    Vector3 worldPosition() const { return pose().position; }
+    /// In the world.
+    const Pose& pose() const { return hasPlainParent() ? local_ : poseBelowParent(); }
+    const Pose& poseBelowParent() const;
     void moved() {
         ++moves_;
         plainIsOld_ = true;
@@ -151,9 +154,7 @@ private:
     void updateActivity();
     void attach(SceneObject* parent, std::size_t index);
 
-    Vector3 localPosition_;
-    Quaternion localRotation_;
-    Vector3 localScale_{1, 1, 1};
+    Pose local_;
     mutable bool poseIsOld_ = true, plainIsOld_ = true, plain_ = true;
     bool activeSelf_ = true, active_ = false, blueprint_ = false, destroyed_ = false;
     std::uint32_t moves_ = 0;
@@ -162,7 +163,7 @@ private:
     World* world_;
     std::vector<SceneObject*> children_;
     std::vector<Component*> components_;
-    mutable Pose pose_;
+    mutable Pose belowParent_;
 };
 
 template <class T>

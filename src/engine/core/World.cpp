@@ -108,9 +108,7 @@ SceneObject& World::copyTree(const SceneObject& original, SceneObject* parent, b
         to.layer_ = from.layer_;
         to.activeSelf_ = from.activeSelf_;
         to.blueprint_ = above ? above->blueprint_ : asBlueprint;
-        to.localPosition_ = from.localPosition_;
-        to.localRotation_ = from.localRotation_;
-        to.localScale_ = from.localScale_;
+        to.local_ = from.local_;
         to.attach(above, std::size_t(-1));
         map.copies.emplace(AnyRef(&from).id(), AnyRef(&to));
         for (const Component* each : from.components_) {
