@@ -13,6 +13,7 @@ class OfferPanel;
 class OfferController : public Component {
 public:
     std::vector<Ref<OfferPanel>> allOffers, offersToShow;
+    Ref<OfferPanel> tutorialOffers;  // go before all others
 
     static Ref<OfferController> instance() { return onlyOne<OfferController>(); }
 

@@ -1,0 +1,20 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/Component.h"
+
+namespace game {
+
+/// Shows or hides what only those who test the game shall see.
+class DebugOptions : public Component {
+public:
+    std::vector<Ref<SceneObject>> debugOptions;
+
+    void activateDebugOptions() { show(true); }
+    void deactivateDebugOptions() { show(false); }
+
+private:
+    void show(bool shown);
+};
+
+}  // namespace game

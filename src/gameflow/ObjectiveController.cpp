@@ -1,0 +1,12 @@
+#include "gameflow/ObjectiveController.h"
+
+namespace game {
+
+ASSET(Objective) {
+    FIELD(goalScore);
+    FIELD(icon);
+}
+
+COMPONENT(ObjectiveController) {}
+
+}  // namespace game

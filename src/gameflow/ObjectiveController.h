@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+
+#include "foundation/SingletonNode.h"
+
+namespace game {
+
+/// What a daily mission asks for: a number of something.
+class Objective : public Asset {
+public:
+    int goalScore = 0;
+    std::string icon;  // the name of what shows it
+};
+
+/// Knows what the run is to reach, and how far it is. Outside daily missions there is no objective.
+class ObjectiveController : public SingletonNode<ObjectiveController> {
+public:
+    Ref<Objective> currentObjective;
+    int objectiveCurrentScore = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#include "progression/MysteryBoxController.h"
+
+#include "gameflow/GameController.h"
+#include "ui/MenuController.h"
+
+namespace game {
+
+COMPONENT(MysteryBoxController) { MESSAGE(startMachine); }
+
+void MysteryBoxController::startMachine() { GameController::instance()->menuController->showOffersFromMysteryMachine(); }
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "screens/MerchAdPanel.h"
+
+namespace game {
+
+COMPONENT(MerchAdPanel) {}
+
+}  // namespace game

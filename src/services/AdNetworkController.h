@@ -1,0 +1,31 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/core/PerRun.h"
+#include "engine/services/Adverts.h"
+#include "services/GameAdEvent.h"
+
+namespace game {
+
+/// Knows whether an advert can be shown, and shows it. There are none in desktop builds.
+class AdNetworkController {
+public:
+    /// Hears all that becomes of the advert, last that it closed or did not open.
+    using Completion = std::function<void(GameAdEvent event, const std::string& placement)>;
+
+    static AdNetworkController& instance();
+    static inline engine::PerRun<bool> isAdReward;  // the advert that shows was watched to its end
+
+    bool isVideoAvailable() const;
+    bool canShowInterstitial() const;
+    /// The game is silent until whoever asked turns the sound on again.
+    void showVideoAd(Completion completion, const std::string& placement);
+    /// `start` follows in half a second, behind the advert.
+    void showInterstitialBeforeFitout(std::function<void()> start, Completion completion);
+
+private:
+    void show(engine::AdvertFormat format, const std::string& placement, Completion completion);
+};
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/data/Enum.h"
+
+namespace game {
+
+/// What becomes of an advert.
+ENUM(GameAdEvent, AdError = -1, AdOpened = 1001, AdClosed, AdLoaded, AdLoadFail, AdOpenFail, AdOpening, AdReward = 2001,
+     AdPayRevenue);
+
+/// Where the game shows adverts, as the advert service knows these places.
+struct GameAdPlacement {
+    static constexpr const char* BEFORE_FITOUT = "before_fitout";
+    static constexpr const char* CONTINUE_WITH_AD = "continueWithAd";
+    static constexpr const char* DAILY_MISSIONS_CONTINUE = "DailyMissionsContinue";
+    static constexpr const char* EARN_COINS_WAS_PRESSED = "earnCoinsWasPressed";
+};
+
+}  // namespace game

@@ -1,0 +1,161 @@
+// After a run: the score, what is offered, and the way back.
+#include "config/ConfigurationController.h"
+#include "config/EnvironmentController.h"
+#include "devtools/DebugSettings.h"
+#include "engine/core/Text.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/ZDebug.h"
+#include "gameflow/GameController.h"
+#include "progression/MysteryBoxController.h"
+#include "progression/OfferController.h"
+#include "progression/OfferPanel.h"
+#include "screens/MerchAdPanel.h"
+#include "services/ZoomlyWelkinAnalyticsController.h"
+#include "ui/MenuController.h"
+#include "ui/PanelMover.h"
+#include "ui/WorldUIParker.h"
+
+namespace game {
+
+// --- Score
+
+void MenuController::showScoreBanner(const std::string& banner) {
+    moveOutAllPanels();
+    showPanelWithName("CameraFlashPanel", 0.1f);
+    showPanelWithName(banner, 0.1f);
+    showPanelWithName("SkipDeathPhotoHighScore", 0.1f);
+    showDeathPhoto(0.5f);
+}
+
+void MenuController::showDeathPhoto(float delay) {
+    showPanelWithName(DebugSettings::fullWidescreenIsOn() ? "Fullscreen DeathPolaroidBanner" : "DeathPolaroidBanner", delay);
+}
+
+void MenuController::showMysteryBoxBanner(bool startMachine) {
+    if (ConfigurationController::KioMode()) {
+        ZDebug::Log("end game kio mode");
+        showPanelWithName("GameOverMenu", globalGameOverMenuTime);
+        showPanelWithName("DeathPolaroidBanner", 0.5f);
+        const auto celebrate = [this](bool& due, const char* banner) {
+            if (!std::exchange(due, false)) return;
+            showPanelWithName("CameraFlashPanel", 0.1f);
+            showPanelWithName(banner, 0.1f);
+        };
+        celebrate(kioModeShowGoodScore, "GoodScoreBanner");
+        celebrate(kioModeShowHighScore, "HighScoreBanner");
+        shouldShowMerch = true;
+        return;
+    }
+    showPanelWithName("ScorePanel", globalScorePanelMenuTime);
+    showPanelWithName("MysteryBoxBanner", globalMysteryBoxBannerTime);
+    const Ref<MysteryBoxController> machine = startMachine ? findComponent<MysteryBoxController>() : nullptr;
+    if (machine) machine->later("startMachine", 0.7);
+    else showPanelWithName("GameOverMenu", globalGameOverMenuTime);
+}
+
+void MenuController::KioModeHidePolaroidShowMerch() {
+    hidePanelWithName("DeathPolaroidBanner");
+    hidePanelWithName("Fullscreen DeathPolaroidBanner");
+    float delay = 0;
+    for (const MerchAdPanel* panel : object().componentsBelow<MerchAdPanel>(true))
+        showPanelWithName(panel->object().name, delay += 0.333f);
+    shouldShowMerch = false;
+}
+
+// --- The photo of the end
+
+void MenuController::skipDeathPressed(bool runMachine) {
+    if (DebugSettings::fullWidescreenIsOn()) suppressPanelNextMoveOut("PurpleBackdropTransparent");
+    moveOutAllPanels();
+    showMysteryBoxBanner(runMachine);
+}
+
+void MenuController::showSharePolaroidPanel(float delay) {
+    showPanelWithName("darkDrop", delay);
+    showDeathPhoto(delay);
+}
+
+void MenuController::hideSharePolaroidPanel(bool fromHighScore) {
+    for (const char* panel : {"DeathPolaroidBanner", "Fullscreen DeathPolaroidBanner", "darkDrop", "SkipDeathPhoto",
+                              "SkipDeathPhotoHighScore"})
+        hidePanelWithName(panel);
+    skipDeathPressed(fromHighScore);
+}
+
+void MenuController::shareButtonWasPressed() {
+    moveOutAllPanels();
+    showPanelWithName("DeathPolaroidBanner", 0.1f);
+    showPanelWithName("SkipDeathPhoto", 0.2f);
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_SHARE_NORMAL");
+}
+
+// --- Offers
+
+bool MenuController::showOffers() {
+    if (worldUI) worldUI->park();
+    const Ref<OfferController> offers = OfferController::instance();
+    if (!offers) return false;
+    if (std::exchange(showNewOffers, false)) offers->calculateOffers();
+    offers->showOffers(*this);
+    return offers->hasOffersToShow();
+}
+
+void MenuController::showOfferPanel(const OfferPanel& offer, float interval, float slot) {
+    float delay = 0;
+    for (const Ref<PanelMover>& panel : offer.panelsToShow) {
+        if (!panel) continue;
+        ZDebug::Log("showOfferPanel: " + offer.object().name + "; slot: " + toText(slot));
+        showPanelWithName(panel->object().name, delay += interval, slot);
+    }
+}
+
+void MenuController::hideOfferPanel(const OfferPanel& offer) {
+    for (const Ref<PanelMover>& panel : offer.panelsToShow)
+        if (panel) hidePanelWithName(panel->object().name);
+}
+
+void MenuController::hideOffers() {
+    if (const Ref<OfferController> offers = OfferController::instance()) offers->hideOffers(*this);
+}
+
+void MenuController::showGameOverWithOffers() {
+    ZDebug::Log("showGameOverWithOffers has been called");
+    offersWereShown = showOffers();
+    showPanelWithName("ScorePanel", globalScorePanelMenuTime);
+    showPanelWithName("GameOverMenu", globalGameOverMenuTime);
+}
+
+void MenuController::showOffersFromEarnCoins() {
+    ZDebug::Log("showOffersFromEarnCoins");
+    showOffers();
+    showMysteryBoxBanner(false);
+    showPanelWithName("CoinsPanel", 0.1f);
+    showPanelWithName("TicketsPanel", 0.1f);
+}
+
+void MenuController::showOffersFromMysteryMachine() {
+    ZDebug::Log("showOffersFromMysteryMachine");
+    showOffers();
+    showPanelWithName("GameOverMenu", globalGameOverMenuTime);
+}
+
+void MenuController::showOffersFromFreeGift() {
+    ZDebug::Log("showOffersFromFreeGift");
+    moveOutAllPanels();
+    showOffers();
+    showMysteryBoxBanner(false);
+    showPanelWithName("CoinsPanel", 0.1f);
+    showPanelWithName("TicketsPanel", 0.1f);
+}
+
+void MenuController::showOffersFromQuestGift() {
+    ZDebug::Log("showOffersFromQuestGift");
+    moveOutAllPanels();
+    showGameOverWithOffers();
+    if (offersWereShown || !EnvironmentController::isPCversion())
+        return showPanelWithName("PurpleBackdropTransparent", 0.1f);
+    ZDebug::Log("No offers shown after returning from quest gift. Skipping to fitout");
+    AnimationHelper::playAfterDelay(this, 0.25f, [this] { restartGame(); });
+}
+
+}  // namespace game

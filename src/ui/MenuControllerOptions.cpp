@@ -1,0 +1,68 @@
+// Options and what they lead to. Each such screen is a backdrop, a panel and a button back.
+#include "foundation/NotificationServer.h"
+#include "gameflow/GameController.h"
+#include "ui/MenuController.h"
+#include "world/SoundController.h"
+
+namespace game {
+
+void MenuController::showOptions() {
+    visitedOptionsFromFitout = false;
+    composeOptions("OptionsBackButton");
+}
+
+void MenuController::showOptionsFromFitout() {
+    visitedOptionsFromFitout = true;
+    composeOptions("OptionsBackButtonToFitout");
+}
+
+void MenuController::composeOptions(const std::string& backButton) {
+    NotificationServer::instance().postNotification("SpecialPanelsOverlayShouldHideNotification");
+    NotificationServer::instance().postNotification("SoundOptionButtonsShouldShow");
+    if (!std::exchange(suppressMoveOut, false)) moveOutAllPanels();
+    showPanelWithName("PinkBackdrop", 0.1f);
+    showPanelWithName("OptionsPanel", 0.1f);
+    showPanelWithName(backButton, globalBackButtonMenuTime);
+}
+
+void MenuController::backToOptions() {
+    if (visitedOptionsFromFitout) showOptionsFromFitout();
+    else showOptions();
+}
+
+void MenuController::backToFitoutFromOptions() {
+    moveOutAllPanels();
+    runFitOut();
+}
+
+void MenuController::turnSoundOnWasPressed() { SoundController::instance()->turnSoundOn(); }
+void MenuController::turnSoundOffWasPressed() { SoundController::instance()->turnSoundOff(); }
+
+void MenuController::showLanguages() {
+    suppressPanelNextMoveOut("PinkBackdrop");
+    NotificationServer::instance().postNotification("SpecialPanelsOverlayShouldHideNotification");
+    moveOutAllPanels();
+    showPanelWithName("PinkBackdrop", 0.2f);
+    showPanelWithName("LanguagesPanel", 0.25f);
+    showPanelWithName("LanguageBackButton", globalBackButtonMenuTime);
+}
+
+void MenuController::hideLanguages() {
+    hidePanelWithName("LanguagesPanel");
+    hidePanelWithName("LanguageBackButton");
+    suppressMoveOut = true;
+    backToOptions();
+}
+
+void MenuController::backFromLanguages() {
+    suppressPanelNextMoveOut("PinkBackdrop");
+    backToOptions();
+    showPanelWithName("PinkBackdrop", 0.4f);
+}
+
+void MenuController::showNoSaveSpaceFailPanel(float delay) {
+    showPanelWithName("darkDrop", delay);
+    showPanelWithName("SaveSpaceErrorPanel", delay);
+}
+
+}  // namespace game

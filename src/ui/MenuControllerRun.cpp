@@ -1,0 +1,292 @@
+// What interrupts a run: the pause, and the offer to go on after a death.
+#include <cmath>
+
+#include "config/EnvironmentController.h"
+#include "engine/core/Text.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Label.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/ZDebug.h"
+#include "gameflow/GameController.h"
+#include "gameflow/ObjectiveController.h"
+#include "player/PlayerController.h"
+#include "services/AdNetworkController.h"
+#include "services/GameAdTracker.h"
+#include "services/GameOnlineParameter.h"
+#include "services/SegmentController.h"
+#include "services/ZoomlyWelkinAnalyticsController.h"
+#include "store/EconomyController.h"
+#include "ui/LocalizationController.h"
+#include "ui/MenuController.h"
+#include "ui/PanelHelper.h"
+#include "ui/PanelMover.h"
+#include "ui/PanelUINavigation.h"
+#include "ui/WorldUIParker.h"
+#include "world/SoundController.h"
+
+namespace game {
+
+/// The two forms of the offer differ in these, and in how the run goes on.
+struct MenuController::ContinueOffer {
+    std::string notifications;  // what the names of its notifications begin with
+    std::vector<std::string> banners;
+    const char* placement;
+    const char* shownEvent;
+    PlayerSegment segment;
+    void (MenuController::*withAd)();
+    void (MenuController::*withCoins)();
+    void (MenuController::*decline)();
+    void (*resume)(GameController& game);
+};
+
+const MenuController::ContinueOffer MenuController::normalOffer{
+    "",
+    {"ContinueBanner", "ContinueBannerNoTouch", "ContinueBannerAd", "ContinueBannerCoins", "ContinueBannerThermometer",
+     "ContinueQuestProgressBanner"},
+    GameAdPlacement::CONTINUE_WITH_AD,
+    "PAMBA_VIDEO_REVIVE_SHOW ",
+    PlayerSegment::continueAdWatcher,
+    &MenuController::continueWithAd,
+    &MenuController::continueWithCoins,
+    &MenuController::doNotContinuePressed,
+    [](GameController& game) { game.startContinueFromPause(); },
+};
+
+const MenuController::ContinueOffer MenuController::dailyMissionOffer{
+    "DailyMission",
+    {"ContinueBanner", "ContinueBannerNoTouch", "ContinueBannerDailyMissionAd", "ContinueBannerDailyMissionsCoins",
+     "DailyMissionContinueBannerThermometer", "ContinueQuestProgressBanner", "PurpleBackdropTransparent"},
+    GameAdPlacement::DAILY_MISSIONS_CONTINUE,
+    "PAMBA_VIDEO_DAILY_MISSION_REVIVE_SHOW ",
+    PlayerSegment::dailyMissionsContinueAdWatcher,
+    &MenuController::continueWithAdDailyMission,
+    &MenuController::continueWithCoinsDailyMission,
+    &MenuController::doNotContinuePressedDailyMission,
+    [](GameController& game) { game.object().send("startContinueDailyMission", true); },
+};
+
+// --- Pause
+
+void MenuController::pauseGame() {
+    if (!GameController::instance()->playerIsActive) return;
+    NotificationServer::instance().postNotification("PauseGameNotification");
+    hidePanelWithName("PauseButtonPanel");
+    showPanelWithName("PausedGamePanel");
+    SoundController::instance()->turnDownVolumeForAd();
+}
+
+void MenuController::unpauseGame() {
+    showPanelWithName("ThreeTwoOneCountdown");
+    showPanelWithName("PauseButtonPanel", 4);
+    hidePanelWithName("PausedGamePanel");
+    SoundController::instance()->turnUpVolumeAfterAd();
+}
+
+void MenuController::endGameFromPause() {
+    hidePanelWithName("PausedGamePanel");
+    hidePanelWithName("Container");
+    // Else the next run would be paused and mute.
+    NotificationServer::instance().postNotification("UnpauseGameNotification");
+    SoundController::instance()->turnUpVolumeAfterAd();
+    GameController::instance()->player->object().send("makeYourPeace");
+}
+
+// --- The offer
+
+int MenuController::calculateContinueCoins() const {
+    const float price =
+        EnvironmentController::floatForKey("coins per point to continue") * float(EconomyController::playerScore());
+    return int(std::nearbyint(price));
+}
+
+int MenuController::calculateDailyMissionContinueCoins() const {
+    const Ref<ObjectiveController> objective = ObjectiveController::instance();
+    const float part = float(objective->objectiveCurrentScore) / float(objective->currentObjective->goalScore);
+    return EnvironmentController::intForKey("coinsPerPercentageToContinue") * int(part * 100);
+}
+
+void MenuController::observe(const ContinueOffer& offer) {
+    stopObserving(offer);
+    NotificationServer& server = NotificationServer::instance();
+    server.addObserver(*this, offer.notifications + "ContinueWithAdPressedNotification", offer.withAd);
+    server.addObserver(*this, offer.notifications + "ContinueWithCoinsPressedNotification", offer.withCoins);
+    server.addObserver(*this, offer.notifications + "DoNotContinuePressedNotification", offer.decline);
+}
+
+void MenuController::stopObserving(const ContinueOffer& offer) {
+    for (const char* choice : {"ContinueWithAdPressedNotification", "ContinueWithCoinsPressedNotification",
+                               "DoNotContinuePressedNotification"})
+        NotificationServer::instance().removeObserver(&object(), offer.notifications + choice);
+}
+
+void MenuController::showContinue(bool stillInTutorial) {
+    if (worldUI) worldUI->park();
+    observe(normalOffer);
+    if (stillInTutorial) hidePanelWithName("GameTouchControlPanel");
+    showPrice(stillInTutorial ? 0 : calculateContinueCoins(), coinsToContinueLabel, coinsToContinueValue,
+              coinsToContinueButton);
+    if (stillInTutorial) {
+        coinsToContinueLabel->text = LocalizationController::stringForKey("CONTINUE_FOR_FREE");
+        return showBanners({"ContinueBannerNoTouch", "ContinueBannerCoins"});
+    }
+    std::vector<std::string> banners{"ContinueBanner"};
+    const bool canWatch = AdNetworkController::instance().isVideoAvailable();
+    if (canWatch) banners.push_back("ContinueBannerAd");
+    if (!canWatch || !GameOnlineParameter::GetBool("continue_hide_coin_banner", true))
+        banners.push_back("ContinueBannerCoins");
+    banners.push_back("ContinueBannerThermometer");
+    showBanners(banners);
+}
+
+void MenuController::showDailyMissionContinue() {
+    if (worldUI) worldUI->park();
+    observe(dailyMissionOffer);
+    std::vector<std::string> banners{"DailyMissionProgressBanner", "DailyMissionsContinueBanner",
+                                     "PurpleBackdropTransparent"};
+    showPrice(calculateDailyMissionContinueCoins(), coinsToContinueDailyMissionsLabel, coinsToContinueDailyMissionsValue,
+              coinsToContinueDailyMissionsButton);
+    banners.push_back(AdNetworkController::instance().isVideoAvailable() ? "ContinueBannerDailyMissionAd"
+                                                                         : "ContinueBannerDailyMissionsCoins");
+    banners.push_back("DailyMissionContinueBannerThermometer");
+    showBanners(banners);
+}
+
+void MenuController::showPrice(int price, const Ref<Label>& label, const Ref<Label>& value, const Ref<Button>& button) {
+    offeredPrice_ = price;
+    label->text =
+        replaced(LocalizationController::stringForKey("CONTINUE_WITH_COINS"), "<1>", std::to_string(price));
+    if (value) value->text = std::to_string(price);
+    button->interactable = EconomyController::playerWallet() >= price;
+}
+
+void MenuController::showBanners(const std::vector<std::string>& banners) {
+    SetContinueBannerNavigation(banners, 0.2f);
+    for (std::size_t i = 0; i < banners.size(); ++i)
+        showPanelWithName(banners[i], 0.1f * float(i + 1), 1 - float(i));
+}
+
+void MenuController::SetContinueBannerNavigation(std::vector<std::string> banners, float delay) {
+    AnimationHelper::playAfterDelay(this, delay, [banners = std::move(banners)] {
+        ZDebug::Log("[MENUS] Setting continue banner navigation...");
+        const Ref<PanelUINavigation> navigation = PanelUINavigation::current();
+        if (!navigation)
+            return ZDebug::Log("[MENUS] No current Panel UI Navigation found for continue banner navigation.");
+        std::vector<Ref<Selectable>> buttons;
+        for (std::size_t i = 0; i < std::min<std::size_t>(3, banners.size()); ++i) {
+            const Ref<PanelMover> panel = GameController::instance()->interfacePanels->panelWithName(banners[i]);
+            const Ref<Button> button = panel ? panel->object().componentBelow<Button>(true) : nullptr;
+            if (!button) continue;
+            ZDebug::Log("[MENUS] Selectable found for continue banner '" + banners[i] + "': " + button->object().name);
+            buttons.push_back(button);
+        }
+        navigation->setBannerButtons(buttons);
+    });
+}
+
+void MenuController::hide(const ContinueOffer& offer) {
+    for (const std::string& banner : offer.banners) hidePanelWithName(banner);
+    if (worldUI) worldUI->show();
+    stopObserving(offer);
+}
+
+void MenuController::hideContinue() { hide(normalOffer); }
+void MenuController::hideDailyMissionContinue() { hide(dailyMissionOffer); }
+
+// --- The player's choice
+
+/// What was offered; false when the player no longer has it.
+bool MenuController::pay() {
+    if (EconomyController::playerWallet() < offeredPrice_) return false;
+    EconomyController::incrementContinuesPurchasedPerSession();
+    EconomyController::incrementWallet(-offeredPrice_);
+    return true;
+}
+
+void MenuController::continueWithCoins() {
+    if (!pay()) return;
+    hideContinue();
+    GameController::instance()->startContinue();
+    showPanelWithName("PauseButtonPanel", 1);
+}
+
+void MenuController::continueWithCoinsDailyMission() {
+    if (!pay()) return;
+    hideDailyMissionContinue();
+    GameController::instance()->object().send("startContinueDailyMission", false);
+    showPanelWithName("PauseButtonPanel", 1);
+}
+
+void MenuController::doNotContinuePressed() {
+    ZDebug::Log("DO NOT CONTINUE PRESSED");
+    stopObserving(normalOffer);
+    suppressPanelNextMoveOut("PurpleBackdropTransparent");
+    moveOutAllPanels();
+    GameController::instance()->startScoreMachine();
+}
+
+void MenuController::doNotContinuePressedDailyMission() {
+    ZDebug::Log("DO NOT CONTINUE PRESSED");
+    stopObserving(dailyMissionOffer);
+    suppressPanelNextMoveOut("PurpleBackdropTransparent");
+    moveOutAllPanels();
+    GameController::instance()->object().send("playerDidFailDailyMission");
+}
+
+// --- An advert for another try
+
+void MenuController::continueWithAd() { watchAdvert(normalOffer); }
+void MenuController::continueWithAdDailyMission() { watchAdvert(dailyMissionOffer); }
+
+void MenuController::watchAdvert(const ContinueOffer& offer) {
+    showPanelWithName("darkDropAds");
+    if (EnvironmentController::boolForKey("autoplay is active")) showPanelWithName("PregameLoadScreen");
+    hide(offer);
+    NotificationServer::instance().postNotification("VideoAdWillShowNotification");
+    ZDebug::Log("CONTINUE WITH AD!");
+    AdNetworkController::instance().showVideoAd(
+        [self = Ref(*this), &offer](GameAdEvent event, const std::string& placement) {
+            self->advertDidComplete(offer, event, placement);
+        },
+        offer.placement);
+    ZoomlyWelkinAnalyticsController::logEventPamba(offer.shownEvent);
+}
+
+void MenuController::continueAdDidComplete(GameAdEvent event, const std::string& placement) {
+    advertDidComplete(normalOffer, event, placement);
+}
+
+void MenuController::continueAdDailyMissionDidComplete(GameAdEvent event, const std::string& placement) {
+    advertDidComplete(dailyMissionOffer, event, placement);
+}
+
+void MenuController::advertDidComplete(const ContinueOffer& offer, GameAdEvent event, const std::string& placement) {
+    const auto count = [](const char* what) { ZoomlyWelkinAnalyticsController::logEventPamba(what); };
+    const bool failed = event == GameAdEvent::AdError || event == GameAdEvent::AdOpenFail;
+    if (event == GameAdEvent::AdOpened || failed)
+        GameAdTracker::TrackAdShow(AdvertFormat::rewarded, !failed, placement);
+    if (event == GameAdEvent::AdReward) AdNetworkController::isAdReward = true;
+    if (!failed && event != GameAdEvent::AdClosed) return;
+
+    // Nothing follows a failure: who sits before the dark screen must get on.
+    const bool rewarded = std::exchange(*AdNetworkController::isAdReward, false) && !failed;
+    hidePanelWithName("darkDropAds");
+    if (EnvironmentController::boolForKey("autoplay is active")) hidePanelWithName("PregameLoadScreen");
+    if (rewarded) {
+        ZDebug::Log("continueAdDidComplete!");
+        EconomyController::save();
+        SegmentController::setPlayerInSegment(offer.segment);
+        NotificationServer::instance().postNotification("VideoAdWasCompletedNotification");
+        showPanelWithName("ThreeTwoOneCountdown");  // which brings the pause button and ends the pause
+        EconomyController::incrementAdsPerSession();
+        EconomyController::incrementContinuesWithAdsPerSession();
+        offer.resume(*GameController::instance());
+        count("PAMBA_VIDEO_SUCCESSED ");
+    } else {
+        (this->*offer.decline)();
+        count(event == GameAdEvent::AdClosed ? "PAMBA_VIDEO_CLOSE " : "PAMBA_VIDEO_FAILED ");
+    }
+    SoundController::instance()->turnUpVolumeAfterAd();
+}
+
+}  // namespace game
