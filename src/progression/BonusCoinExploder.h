@@ -10,6 +10,7 @@ namespace game {
 class BonusCoinExploder : public Component {
 public:
     Ref<RenderTexture> displayTexture;  // shows the burst
+    int lastXPAmount = 0;
 
     /// `completion` is called when the burst is over.
     void explodeTickets(int amount, const std::function<void()>& completion = {});

@@ -7,6 +7,8 @@ namespace game {
 class GoldenTicketShop : public SingletonNode<GoldenTicketShop> {
 public:
     Ref<RawImage> coinExplodeOverlay;  // over the whole screen, shown while tickets fly
+
+    void Show();
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/PerRun.h"
+#include "engine/services/GamesService.h"
 
 namespace game {
 
@@ -14,6 +15,9 @@ public:
     void bootstrap() {}
     void setHighScore(int score) { highScore = score; }
     void setHighBallScore(int score) { highBallScore = score; }
+
+    bool leaderboardsAreAvailable() const { return engine::gamesService().isSignedIn(); }
+    void showLeaderboards() { engine::gamesService().showLeaderboards(); }
 
     int highScore = 0, highBallScore = 0;
 };

@@ -187,10 +187,11 @@ bool LocalizationController::languageIsSupported(SystemLanguage language) const 
 /// Draws the letters of one text in each frame, so that no screen has to wait for its own.
 Routine LocalizationController::precacheFontGlyphs() {
     constexpr float kUsualSize = 32;
+    const Font& font = interfaceFont ? *interfaceFont : Font::standard();
     std::vector<std::string> keys;
     for (const auto& [key, text] : currentLanguageDictionary) keys.push_back(key);
     for (const std::string& key : keys) {
-        if (const auto text = stringForLowercaseKey(key)) currentFont()->prepare(*text, kUsualSize);
+        if (const auto text = stringForLowercaseKey(key)) font.prepare(*text, kUsualSize);
         co_await nextFrame();
     }
 }

@@ -65,6 +65,9 @@ COMPONENT(MenuController) {
     MESSAGE(backFromOtherPlatformPanel);
     MESSAGE(backFromVoteYesPopup);
 
+    ANSWER(restartTutorial, GameController::instance()->restartTutorial());
+    ANSWER(hideTutorialInputIntro, GameController::instance()->hideTutorialInputIntro());
+
     MESSAGE(pauseGame);
     MESSAGE(unpauseGame);
     MESSAGE(endGameFromPause);

@@ -1,5 +1,6 @@
 // Options and what they lead to. Each such screen is a backdrop, a panel and a button back.
 #include "foundation/NotificationServer.h"
+#include "foundation/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "ui/MenuController.h"
 #include "world/SoundController.h"
@@ -61,6 +62,8 @@ void MenuController::backFromLanguages() {
 }
 
 void MenuController::showNoSaveSpaceFailPanel(float delay) {
+    ZDebug::LogError("There is no space left on the device: the game cannot be saved.", &object());
+    if (!GameController::instance()->interfacePanels) return;  // too early in the boot
     showPanelWithName("darkDrop", delay);
     showPanelWithName("SaveSpaceErrorPanel", delay);
 }

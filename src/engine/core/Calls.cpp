@@ -6,8 +6,12 @@ namespace engine {
 
 // A call may change the list, or destroy what it is in.
 void CallList::operator()(const Value& event) const {
-    for (const Call& call : std::vector<Call>(calls))
-        if (call.object) call.object->send(call.message, call.argument.empty() ? event : call.argument);
+    for (const Call& call : std::vector<Call>(calls)) {
+        if (!call.object) continue;
+        const Value& argument = call.argument.empty() ? event : call.argument;
+        if (call.goesUp) call.object->sendUp(call.message, argument);
+        else call.object->send(call.message, argument);
+    }
 }
 
 }  // namespace engine
@@ -22,7 +26,9 @@ void CallListKind::read(void* field, const Outline& node, Resolver& resolver) co
         if (first == entry.text.npos) throw ContentError(entry, "a call is a path and a message: \"" + entry.text + "\"");
         const auto second = entry.text.find(' ', first + 1);
         Call& call = calls.emplace_back();
-        call.object = static_cast<SceneObject*>(resolver.find(entry.text.substr(0, first), TypeOf<SceneObject>::info));
+        const std::string path = entry.text.substr(0, first);
+        call.goesUp = path == "^";
+        call.object = static_cast<SceneObject*>(resolver.find(call.goesUp ? "." : path, TypeOf<SceneObject>::info));
         call.message = entry.text.substr(first + 1, second - first - 1);
         if (second == entry.text.npos) continue;
         std::string constant = entry.text.substr(second + 1);
@@ -34,7 +40,7 @@ void CallListKind::read(void* field, const Outline& node, Resolver& resolver) co
 std::string CallListKind::write(const void* field) const {
     std::vector<std::string> entries;
     for (const Call& call : static_cast<const CallList*>(field)->calls)
-        entries.push_back((call.object ? call.object->path() : "none") + " " + call.message.text() +
+        entries.push_back((call.goesUp ? "^" : call.object ? call.object->path() : "none") + " " + call.message.text() +
                           (call.argument.empty() ? "" : " " + call.argument.toText()));
     return joinEntries(entries);
 }

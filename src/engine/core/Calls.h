@@ -6,11 +6,12 @@
 namespace engine {
 
 /// Calls that content binds to an event, such as the click on a button. An entry is a path, a message and perhaps a
-/// constant: `clicks /Menu showOptions, /Sounds play "ding"`.
+/// constant: `clicks /Menu showOptions, /Sounds play "ding"`. The path ^ is whoever answers, from the widget upwards.
 struct Call {
     Ref<SceneObject> object;
     Name message;
     Value argument;
+    bool goesUp = false;
 };
 
 struct CallList {

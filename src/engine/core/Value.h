@@ -45,7 +45,7 @@ public:
     auto as() const {
         if constexpr (std::is_base_of_v<Object, T>) {
             return Ref<T>(dynamic_cast<T*>(object()));
-        } else if constexpr (requires { std::get_if<T>(&held_); }) {
+        } else if constexpr (isKind<T>(static_cast<const Held*>(nullptr))) {
             return std::get_if<T>(&held_);
         } else {
             const std::any* any = std::get_if<std::any>(&held_);
@@ -65,7 +65,13 @@ public:
     std::string toText() const;
 
 private:
-    std::variant<std::monostate, bool, int, float, std::string, Vector3, AnyRef, std::any> held_;
+    using Held = std::variant<std::monostate, bool, int, float, std::string, Vector3, AnyRef, std::any>;
+    template <class T, class... Kinds>
+    static constexpr bool isKind(const std::variant<Kinds...>*) {
+        return (std::is_same_v<T, Kinds> || ...);
+    }
+
+    Held held_;
 };
 
 }  // namespace engine

@@ -117,6 +117,20 @@ object Right
     EXPECT_EQ(robot->presses, 3);
 }
 
+TEST(Assets, ACallFindsWhoAnswersAbove) {
+    TestScene scene;
+    SceneObject* top = scene.build(R"(
+object Top
+    Robot
+    object Middle
+        object Button
+            Robot
+                clicks ^ press 2
+)");
+    top->find("Middle/Button")->component<Robot>()->clicks();
+    EXPECT_EQ(top->component<Robot>()->presses, 2);
+}
+
 TEST(Assets, WhatIsWrongIsNamedAndTheRestIsBuilt) {
     const struct { const char *line, *error; } rows[] = {
         {"    Robbot", "test.scene:2: X: there is no component type \"Robbot\""},

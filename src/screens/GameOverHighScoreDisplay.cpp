@@ -1,0 +1,26 @@
+#include "screens/GameOverHighScoreDisplay.h"
+
+#include "engine/core/Text.h"
+#include "store/EconomyController.h"
+#include "ui/LocalizationController.h"
+#include "world/SoundController.h"
+
+namespace game {
+
+COMPONENT(GameOverHighScoreDisplay) {
+    FIELD(highScoreLabel);
+    FIELD(highScoreBannerSound);
+    FIELD(showGoodScoreInstead);
+    MESSAGE(panelWillMoveIn);
+    MESSAGE(panelDidMoveIn);
+}
+
+void GameOverHighScoreDisplay::panelWillMoveIn() {
+    const int score = showGoodScoreInstead ? EconomyController::playerScore() : EconomyController::playerTopScore();
+    const char* key = showGoodScoreInstead ? "NEW_GOOD_SCORE" : "NEW_HIGH_SCORE";
+    highScoreLabel->text = replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(score));
+}
+
+void GameOverHighScoreDisplay::panelDidMoveIn() { SoundController::playSoundEvent(highScoreBannerSound); }
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/interface/Label.h"
+
+namespace game {
+
+/// The score on the photo that players share.
+class PlayerShareScoreUI : public Component {
+public:
+    bool showsHighScore = false;
+    Ref<Label> scoreLabel;
+
+    void start() override;
+    void updateScoreLabel();
+};
+
+/// The best score of the ball game on such a photo.
+class PlayerShareBallScoreUI : public Component {
+public:
+    Ref<Label> scoreLabel;
+
+    void start() override { updateScoreLabel(); }
+    void updateScoreLabel();
+};
+
+}  // namespace game

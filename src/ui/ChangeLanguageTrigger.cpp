@@ -1,0 +1,20 @@
+#include "ui/ChangeLanguageTrigger.h"
+
+#include "gameflow/GameController.h"
+#include "screens/LogoMover.h"
+#include "ui/LocalizationController.h"
+#include "ui/MenuController.h"
+
+namespace game {
+
+COMPONENT(ChangeLanguageTrigger) { FIELD(language); }
+
+void ChangeLanguageTrigger::submitted() {
+    const Ref<LocalizationController> localization = LocalizationController::instance();
+    localization->userRequestLanguageChange(language);
+    const Ref<GameController> game = GameController::instance();
+    game->menuController->hideLanguages();
+    if (game->logoMover) game->logoMover->ShowTargetLogo(localization->currentLanguage);
+}
+
+}  // namespace game

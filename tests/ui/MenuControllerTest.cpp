@@ -1,0 +1,222 @@
+#include "config/ConfigurationController.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Label.h"
+#include "engine/services/Outside.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/ZDebug.h"
+#include "gameflow/ObjectiveController.h"
+#include "player/PlayerController.h"
+#include "progression/OfferPanel.h"
+#include "screens/BannerSlot.h"
+#include "services/AdNetworkController.h"
+#include "store/EconomyScene.h"
+#include "ui/DecoupledButtonClickEvent.h"
+#include "ui/PanelHelper.h"
+#include "ui/PanelMover.h"
+#include "ui/PanelUINavigation.h"
+
+namespace game {
+
+/// Adverts that do what the test says.
+class TestAdverts : public Adverts {
+public:
+    bool isReady(AdvertFormat) const override { return true; }
+    void show(AdvertFormat format, const std::string&, const std::string&) override { shown = format; }
+    void become(AdvertEvent::Kind kind) { onEvent({shown.value(), kind}); }
+
+    std::optional<AdvertFormat> shown;
+};
+
+/// The menus with whatever panels a test names.
+class MenuControllerTest : public EconomyScene {
+protected:
+    MenuControllerTest() {
+        scene->add<AnimationHelper>();
+        menus = game->menuController;
+        SceneObject& root = menus->object();
+        root.add<Canvas>();
+        panels = &root.add<PanelHelper>();
+        game->interfacePanels = panels;
+        menus->coinsToContinueLabel = scene->object("Label", &root).add<Label>();
+        menus->coinsToContinueButton = scene->object("Button", &root).add<Button>();
+        NotificationServer& server = NotificationServer::instance();
+        for (const char* name : {"PauseGameNotification", "UnpauseGameNotification"})
+            server.addObserver(&root, name, [this, name] { heard += std::string(name).substr(0, 3) + " "; });
+    }
+
+    void addPanels(std::initializer_list<const char*> names) {
+        for (const char* name : names) {
+            SceneObject& panel = scene->object(name, &menus->object());
+            panel.add<PanelMover>();
+            panel.add<BannerSlot>().banner = panel;
+        }
+        panels->bootstrap();
+    }
+    std::string showing() {
+        std::string names;
+        for (const Ref<PanelMover>& panel : panels->myPanels)
+            if (panel->object().isActive()) names += panel->object().name + " ";
+        return names;
+    }
+    TestAdverts& adverts() {
+        auto adverts = std::make_unique<TestAdverts>();
+        TestAdverts& all = *adverts;
+        Outside::current().adverts = std::move(adverts);
+        return all;
+    }
+    static void post(const char* notification) { NotificationServer::instance().postNotification(notification); }
+
+    MenuController* menus;
+    PanelHelper* panels;
+    std::string heard;
+};
+
+TEST_F(MenuControllerTest, TheHangarComesInPieceByPiece) {
+    addPanels({"GameTouchControlPanel", "CoinsPanel", "TicketsPanel", "FitoutTopButtons", "FitoutMiddleButtons",
+               "FingerAnimation", "FitoutBottomButtons", "TopScorePanel", "GameOverMenu"});
+    panels->panelWithName("GameOverMenu")->unpark();
+    economy->soonToBeGiftWalletAmount = 5;
+    menus->runFitOut();
+    EXPECT_EQ(economy->soonToBeGiftWalletAmount, 0);
+    scene->seconds(0.15);
+    EXPECT_EQ(showing(), "CoinsPanel TicketsPanel TopScorePanel GameOverMenu ");
+    scene->seconds(1);
+    EXPECT_EQ(showing(),
+              "GameTouchControlPanel CoinsPanel TicketsPanel FitoutTopButtons FitoutMiddleButtons FingerAnimation "
+              "FitoutBottomButtons TopScorePanel ");
+}
+
+TEST_F(MenuControllerTest, OnATallWindowTheScreensTakeItsWidth) {
+    Canvas& canvas = *menus->object().component<Canvas>();
+    canvas.matchHeight = 1;
+    const struct {
+        float wanted;
+        bool changes;
+    } rows[] = {{900, false}, {2000, true}};
+    for (const auto& [wanted, changes] : rows) {
+        canvas.referenceSize = {wanted, 720};
+        menus->bootstrap();
+        EXPECT_EQ(canvas.referenceSize.x, changes ? 750 : wanted);
+    }
+}
+
+TEST_F(MenuControllerTest, AContinueCostsWhatWasOffered) {
+    addPanels({"ContinueBanner", "ContinueBannerCoins", "ContinueBannerThermometer"});
+    EnvironmentController::addEnvironmentValueForKey("0.1", "coins per point to continue");
+    const struct {
+        int score, price;
+    } rows[] = {{25, 2}, {35, 4}, {0, 0}};
+    for (const auto& [score, price] : rows) {
+        Economy::setCurrentScore(score);
+        EXPECT_EQ(menus->calculateContinueCoins(), price) << score;
+    }
+
+    Economy::setCurrentScore(100);
+    Economy::incrementWallet(9);
+    menus->showContinue(false);
+    EXPECT_FALSE(menus->coinsToContinueButton->interactable);
+    post("ContinueWithCoinsPressedNotification");
+    EXPECT_EQ(Economy::playerWallet(), 9);
+    EXPECT_FALSE(game->playerIsActive);
+    scene->seconds(1);
+    EXPECT_EQ(showing(), "ContinueBanner ContinueBannerCoins ContinueBannerThermometer ");
+    EXPECT_EQ(panels->panelWithName("ContinueBannerThermometer")->object().component<BannerSlot>()->slot, -1);
+}
+
+TEST_F(MenuControllerTest, ADisabledButtonTellsNobody) {
+    auto& button = scene->object("Coins").add<Button>();
+    auto& event = button.object().add<DecoupledButtonClickEvent>();
+    event.notification = "UnpauseGameNotification";
+    button.interactable = false;
+    event.pointerClicked({});
+    EXPECT_EQ(heard, "");
+    button.interactable = true;
+    event.pointerClicked({});
+    EXPECT_EQ(heard, "Unp ");
+}
+
+TEST_F(MenuControllerTest, EndingARunFromThePauseEndsThePauseFirst) {
+    addPanels({"PausedGamePanel", "PauseButtonPanel"});
+    game->player = scene->object("Ship").add<PlayerController>();
+    menus->pauseGame();
+    EXPECT_EQ(heard, "");
+    game->playerIsActive = true;
+    menus->pauseGame();
+    EXPECT_EQ(heard, "Pau ");
+    EXPECT_TRUE(SoundController::instance()->adIsShowing);
+    menus->endGameFromPause();
+    EXPECT_EQ(heard, "Pau Unp ");
+    EXPECT_FALSE(SoundController::instance()->adIsShowing);
+}
+
+TEST_F(MenuControllerTest, NobodyIsLeftBeforeADarkScreen) {
+    addPanels({"darkDropAds", "ContinueBanner", "ContinueBannerAd"});
+    using Kind = AdvertEvent::Kind;
+    const struct {
+        const char* name;
+        std::vector<Kind> events;
+        bool goesOn;
+    } rows[] = {
+        {"closed too early", {Kind::opened, Kind::closed}, false},
+        {"failed to open", {Kind::openFailed}, false},
+        {"watched", {Kind::opened, Kind::rewardEarned, Kind::closed}, true},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        TestAdverts& adverts = this->adverts();
+        int continues = 0;
+        SceneObject& listener = scene->object("Listener");
+        NotificationServer::instance().addObserver(&listener, "PlayerShouldContinueNotification", [&] { ++continues; });
+        menus->showContinue(false);
+        scene->seconds(1);
+        EXPECT_EQ(showing(), "ContinueBanner ContinueBannerAd ");
+        post("ContinueWithAdPressedNotification");
+        scene->seconds(1);
+        EXPECT_EQ(showing(), "darkDropAds ");
+        EXPECT_TRUE(SoundController::instance()->adIsShowing);
+        for (const Kind kind : row.events) adverts.become(kind);
+        scene->seconds(1);
+        EXPECT_EQ(showing(), "");
+        EXPECT_FALSE(SoundController::instance()->adIsShowing);
+        EXPECT_EQ(continues, row.goesOn);
+        scene->world.destroyNow(listener);
+    }
+}
+
+TEST_F(MenuControllerTest, WithoutAScoreMachineTheMenuFollows) {
+    addPanels({"ScorePanel", "MysteryBoxBanner", "GameOverMenu"});
+    menus->showMysteryBoxBanner(true);
+    scene->seconds(1);
+    EXPECT_EQ(showing(), "ScorePanel MysteryBoxBanner GameOverMenu ");
+}
+
+TEST_F(MenuControllerTest, TheLastOfThePanelsHasTheFocusOnce) {
+    addPanels({"Low", "High"});
+    const auto navigable = [&](const char* name) {
+        return &panels->panelWithName(name)->object().add<PanelUINavigation>();
+    };
+    PanelUINavigation *low = navigable("Low"), *high = navigable("High");
+    high->panelWillMoveIn();
+    low->panelWillMoveIn();
+    high->panelWillMoveIn();
+    EXPECT_TRUE(high->isCurrent());
+    high->panelWillMoveOut();
+    EXPECT_TRUE(low->isCurrent());
+    low->panelWillMoveOut();
+    EXPECT_FALSE(PanelUINavigation::current());
+}
+
+TEST_F(MenuControllerTest, AnOfferBringsItsPanelsInARow) {
+    addPanels({"Gift", "GiftButton"});
+    auto& offer = scene->object("Offer").add<OfferPanel>();
+    offer.panelsToShow = {panels->panelWithName("Gift"), nullptr, panels->panelWithName("GiftButton")};
+    menus->showOfferPanel(offer, 0.3f, 2);
+    scene->seconds(0.4);
+    EXPECT_EQ(showing(), "Gift ");
+    scene->seconds(0.3);
+    EXPECT_EQ(showing(), "Gift GiftButton ");
+    EXPECT_EQ(panels->panelWithName("Gift")->object().component<BannerSlot>()->slot, 2);
+}
+
+}  // namespace game
