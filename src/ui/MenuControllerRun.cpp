@@ -270,6 +270,7 @@ void MenuController::advertDidComplete(const ContinueOffer& offer, GameAdEvent e
 
     // Nothing follows a failure: who sits before the dark screen must get on.
     const bool rewarded = std::exchange(*AdNetworkController::isAdReward, false) && !failed;
+    SoundController::instance()->turnUpVolumeAfterAd();
     hidePanelWithName("darkDropAds");
     if (EnvironmentController::boolForKey("autoplay is active")) hidePanelWithName("PregameLoadScreen");
     if (rewarded) {
@@ -286,7 +287,6 @@ void MenuController::advertDidComplete(const ContinueOffer& offer, GameAdEvent e
         (this->*offer.decline)();
         count(event == GameAdEvent::AdClosed ? "PAMBA_VIDEO_CLOSE " : "PAMBA_VIDEO_FAILED ");
     }
-    SoundController::instance()->turnUpVolumeAfterAd();
 }
 
 }  // namespace game

@@ -5,7 +5,7 @@
 #include "engine/services/Outside.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/ZDebug.h"
-#include "gameflow/ObjectiveController.h"
+#include "gameflow/PlaylistController.h"
 #include "player/PlayerController.h"
 #include "progression/OfferPanel.h"
 #include "screens/BannerSlot.h"
@@ -18,12 +18,16 @@
 
 namespace game {
 
+using Economy = EconomyController;
+
 /// Adverts that do what the test says.
 class TestAdverts : public Adverts {
 public:
     bool isReady(AdvertFormat) const override { return true; }
     void show(AdvertFormat format, const std::string&, const std::string&) override { shown = format; }
-    void become(AdvertEvent::Kind kind) { onEvent({shown.value(), kind}); }
+    void become(AdvertEvent::Kind kind) {
+        World::guarded(nullptr, "advert", [&] { onEvent({shown.value(), kind}); });
+    }
 
     std::optional<AdvertFormat> shown;
 };
@@ -33,6 +37,10 @@ class MenuControllerTest : public EconomyScene {
 protected:
     MenuControllerTest() {
         scene->add<AnimationHelper>();
+        scene->frames();  // the game controller starts, and finds nothing to boot
+        game->playlist = scene->add<PlaylistController>();
+        game->player = scene->object("Ship").add<PlayerController>();
+        game->player->setEnabled(false);
         menus = game->menuController;
         SceneObject& root = menus->object();
         root.add<Canvas>();
@@ -138,7 +146,6 @@ TEST_F(MenuControllerTest, ADisabledButtonTellsNobody) {
 
 TEST_F(MenuControllerTest, EndingARunFromThePauseEndsThePauseFirst) {
     addPanels({"PausedGamePanel", "PauseButtonPanel"});
-    game->player = scene->object("Ship").add<PlayerController>();
     menus->pauseGame();
     EXPECT_EQ(heard, "");
     game->playerIsActive = true;
@@ -148,10 +155,13 @@ TEST_F(MenuControllerTest, EndingARunFromThePauseEndsThePauseFirst) {
     menus->endGameFromPause();
     EXPECT_EQ(heard, "Pau Unp ");
     EXPECT_FALSE(SoundController::instance()->adIsShowing);
+    scene->expectError("PlayerController.makeYourPeace");  // this ship has nothing to die with
 }
 
 TEST_F(MenuControllerTest, NobodyIsLeftBeforeADarkScreen) {
     addPanels({"darkDropAds", "ContinueBanner", "ContinueBannerAd"});
+    int continues = 0;
+    NotificationServer::instance().addObserver(nullptr, "PlayerShouldContinueNotification", [&] { ++continues; });
     using Kind = AdvertEvent::Kind;
     const struct {
         const char* name;
@@ -165,9 +175,7 @@ TEST_F(MenuControllerTest, NobodyIsLeftBeforeADarkScreen) {
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);
         TestAdverts& adverts = this->adverts();
-        int continues = 0;
-        SceneObject& listener = scene->object("Listener");
-        NotificationServer::instance().addObserver(&listener, "PlayerShouldContinueNotification", [&] { ++continues; });
+        continues = 0;
         menus->showContinue(false);
         scene->seconds(1);
         EXPECT_EQ(showing(), "ContinueBanner ContinueBannerAd ");
@@ -180,7 +188,7 @@ TEST_F(MenuControllerTest, NobodyIsLeftBeforeADarkScreen) {
         EXPECT_EQ(showing(), "");
         EXPECT_FALSE(SoundController::instance()->adIsShowing);
         EXPECT_EQ(continues, row.goesOn);
-        scene->world.destroyNow(listener);
+        if (row.goesOn) scene->expectError("advert");  // there is no mission to go on with
     }
 }
 
