@@ -19,6 +19,7 @@
 #include "ui/ControllerSupportManager.h"
 #include "ui/TouchEventCollector.h"
 #include "world/AudioSourceController.h"
+#include "world/CameraAnimator.h"
 #include "world/SoundController.h"
 
 namespace game {
@@ -163,7 +164,11 @@ void MovementTouchControl::charge() {
     instantaneousVelocity = {};
     if (playerIsUnbreakable || !thePlayer->chargeUpEnabled) return restCamera();
     SceneObject& camera = Camera::main()->object();
-    if (std::exchange(shakeNeedsPrep, false)) cameraOriginalPosition = camera.localPosition();
+    if (std::exchange(shakeNeedsPrep, false)) {
+        // A hit may be shaking it just now.
+        const Ref<CameraAnimator> animator = camera.component<CameraAnimator>();
+        cameraOriginalPosition = animator ? animator->restingPlace() : camera.localPosition();
+    }
     camera.setLocalPosition(cameraOriginalPosition + Random::onUnitSphere() * cameraShakeOnFingerUp(fingerUptime));
 
     float rate = 1;

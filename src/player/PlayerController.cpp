@@ -109,7 +109,7 @@ void PlayerController::start() {
 }
 
 void PlayerController::bootstrap() {
-    for (const Ref<ShipMount>& mount : allShipMounts) mount->object().setActive(mount == shipMount);
+    for (const Ref<ShipMount>& mount : allShipMounts) mount->object().setActive(false);
     CommandDispatch& dispatcher = CommandDispatch::dispatcher();
     const auto onWord = [&](const char* word, void (PlayerController::*action)()) {
         dispatcher.registerFunction(word, [self = Ref(this), action](Command&) { (*self.*action)(); });

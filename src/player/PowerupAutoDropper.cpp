@@ -28,6 +28,7 @@ void PowerupAutoDropper::startDropping(float delay, float randomness) {
 }
 
 void PowerupAutoDropper::restart() {
+    stopAll();
     if (autodropperIsActive) run(drop());
 }
 
@@ -36,10 +37,9 @@ Routine PowerupAutoDropper::drop() {
     co_await seconds(drawnTime(0, powerupRandomness));
     for (;;) {
         NotificationServer::instance().postNotification("SpawnPowerupNotification");
-        do {
-            const float wait = powerupDelay + drawnTime(-powerupRandomness, powerupRandomness);
-            co_await seconds(GameController::instance()->gameIsPaused ? 0.5f : rateMultiplier > 0 ? wait / rateMultiplier : kNever);
-        } while (GameController::instance()->gameIsPaused);
+        while (GameController::instance()->gameIsPaused) co_await seconds(0.5);
+        const float wait = powerupDelay + drawnTime(-powerupRandomness, powerupRandomness);
+        co_await seconds(rateMultiplier > 0 ? wait / rateMultiplier : kNever);
     }
 }
 

@@ -149,7 +149,9 @@ void PowerupController::spawnPowerup() {
     const std::string table = drop(itemTable, POWERUP_RANDOM_KEY);
     const std::string key = drop(table, POWERUP_RANDOM_KEY);
     if (key == "none") return;
-    if (const Ref<EnemySpawnPoint> place = PlaylistController::instance()->enemySpawnPointWithKey(point)) place->spawnEnemy(key, kCarrierDelay);
+    const Ref<EnemySpawnPoint> place = PlaylistController::instance()->enemySpawnPointWithKey(point);
+    if (!place) return;
+    place->spawnEnemy(key, kCarrierDelay);
     ZDebug::Log("[POWERUPS] Dropped: " + key);
     ++powerupsDropped;
 }

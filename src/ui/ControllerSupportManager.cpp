@@ -36,6 +36,7 @@ void ControllerSupportManager::enabled() {
 }
 
 void ControllerSupportManager::disabled() {
+    stopAll();
     if (InputModule) {
         InputModule->submitAction = InputModule->cancelAction = nullptr;
         InputModule->moveAction = nullptr;

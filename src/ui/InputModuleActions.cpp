@@ -99,7 +99,14 @@ void InputModuleActions::keyWasAdded(Action& action, const Binding& binding) {
     currentKeys[&action] = key;
     preferences().setText(preferenceOf(action), engine::nameOf(key));
     if (keyRebindCallback) keyRebindCallback(key);
-    AnimationHelper::playOnNextFrame(ControllerSupportManager::instance(), [this] { stopListening(); });
+    const Ref<ControllerSupportManager> manager = ControllerSupportManager::instance();
+    AnimationHelper::playOnNextFrame(manager, [this, manager, &action] {
+        if (manager->PlayerActions.get() != this) return;  // gone in the meantime
+        stopListening();
+        std::string text = "[CONTROLLER SUPPORT] Resulting bindings for key: " + action.name;
+        for (const Binding& each : action.bindings) text += "\n" + engine::nameOf(each);
+        ZDebug::Log(text);
+    });
 }
 
 void InputModuleActions::AddKioArcadeKeys(const ControllerSupportManager& manager) {

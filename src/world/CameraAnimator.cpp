@@ -73,7 +73,7 @@ void CameraAnimator::UpdateFOV() {
 
 void CameraAnimator::proModeDidChange() {
     ZDebug::Log("[CAMERA ANIMATOR] Pro mode did change");
-    const bool zoomed = !isFullWidescreen() && EconomyController::proZoomActive();
+    const bool zoomed = !DebugSettings::fullWidescreenIsOn() && EconomyController::proZoomActive();
     startingPosition = cacheStartingPosition + offsetVector * (zoomed ? proModeDistance : 0);
     object().setLocalPosition(startingPosition);
     checkNarrowPhone();

@@ -22,6 +22,9 @@ public:
     void bootstrapDidComplete();
     void update() override;
 
+    /// Its local place when nothing shakes it.
+    const Vector3& restingPlace() const { return startingPosition; }
+
 private:
     void preferencesChanged();
     void proModeDidChange();

@@ -17,6 +17,10 @@ void LODController::bootstrap() {
     setupPlatform();
     Screen::setTargetFrameRate(quality == DeviceQualityLevel::Low ? 30 : 60);
     DeviceModelName = replaced(platformFacts().deviceModel, ",", "_");
+    const bool isTested = EnvironmentController::stringForKey("marketplaceForLinking") == "osx" && EnvironmentController::boolForKey("autoTestingMode");
+    if (!isTested || Screen::height() <= Screen::width()) return;
+    Screen::setTargetFrameRate(30);
+    Screen::setVerticalSync(2);
 }
 
 DeviceQualityLevel LODController::getQualityLevel(const std::string& graphicsName) const {
@@ -76,7 +80,13 @@ bool LODController::isNarrowPhone() {
 }
 
 bool LODController::IsFireTV() { return platformFacts().deviceModel.find("Amazon AFT") != std::string::npos; }
-bool LODController::DetectAndroidTV() { return platformFacts().platform == Platform::android && platformFacts().television; }
+bool LODController::DetectAndroidTV() {
+    if (platformFacts().platform == Platform::android && platformFacts().television) return true;
+    const std::string& model = platformFacts().deviceModel;
+    const bool isNamedSo = model.find("Android TV") != model.npos || model == "Google ADT-1";
+    if (isNamedSo) ZDebug::Log("This is an AndroidTV device (FALLBACK)");
+    return isNamedSo;
+}
 bool LODController::IsTVDevice() { return IsFireTV() || DetectAndroidTV() || platformFacts().platform == Platform::tvos; }
 
 namespace {

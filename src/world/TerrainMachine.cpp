@@ -56,9 +56,11 @@ void TerrainMachine::bootstrap() {
     NotificationServer::instance().addObserver(*this, "TerrainLightsNeedUpdateNotification", &TerrainMachine::lightsNeedUpdate);
 }
 
+SceneObject& TerrainMachine::emptyTile() { return World::current().add("extraTerrain", &object()); }
+
 void TerrainMachine::placeAllBlocks() {
     const int wide = columns(), half = wide / 2;
-    while (int(object().children().size()) < wide * kRows) World::current().add("extraTerrain", &object());
+    while (int(object().children().size()) < wide * kRows) emptyTile();
     while (int(object().children().size()) > wide * kRows) World::current().destroyNow(*object().children().back());
 
     terrainBlocks.clear();
@@ -75,7 +77,10 @@ void TerrainMachine::placeAllBlocks() {
 
 // --- Travel
 
-void TerrainMachine::haltTerrain() { treadmill_->speed = 0; }
+void TerrainMachine::haltTerrain() {
+    stop(slew_);
+    treadmill_->speed = 0;
+}
 
 void TerrainMachine::setMovementDirection(bool goesForward) {
     if (!World::current().isPlaying) return;
@@ -88,12 +93,16 @@ void TerrainMachine::setMovementDirection(bool goesForward) {
 
 void TerrainMachine::slewToSpeed(float speed, float time) {
     const float from = treadmill_->speed;
-    AnimationHelper::lerpMe(
+    stop(slew_);
+    slew_ = AnimationHelper::lerpMe(
         this, time, [this, from, speed](float part) { treadmill_->speed = lerp(from, speed, part); },
         [this, speed] { treadmill_->speed = speed; });
 }
 
-void TerrainMachine::gameOver() { treadmill_->speed *= 0.25f; }
+void TerrainMachine::gameOver() {
+    stop(slew_);
+    treadmill_->speed *= 0.25f;
+}
 
 void TerrainMachine::lightsNeedUpdate() {
     if (!currentTable.empty()) post("TerrainDidChangeNotification", currentTable);
@@ -166,8 +175,8 @@ void TerrainMachine::addNewTerrain() {
     const Vector3 row = addPosition();
     const int half = columns() / 2;
     for (int column = -half; column <= half; ++column) {
-        const Ref<SceneObject> tile = ObjectFactory::instance()->pooledObject(terrainKeys.Next());
-        if (!tile) continue;
+        Ref<SceneObject> tile = ObjectFactory::instance()->pooledObject(terrainKeys.Next());
+        if (!tile) tile = emptyTile();  // the tiles of a row are known by their number
         const Vector3& side = column < 0 ? leftOffset : rightOffset;
         const Vector3 offset = side * float(std::abs(column));
         tile->setParent(terrainRoot, false);

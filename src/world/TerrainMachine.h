@@ -39,6 +39,7 @@ public:
 
 private:
     int columns() const;
+    SceneObject& emptyTile();
     void placeAllBlocks();
     void gameOver();
     void lightsNeedUpdate();
@@ -58,7 +59,7 @@ private:
     Ref<Movement> treadmill_;
     Ref<AudioSourceController> loopController;
     std::string compoundSound, currentTable;
-    RoutineHandle replacement_;
+    RoutineHandle replacement_, slew_;
     bool forward = true, replacingTerriain = false, terrainHasShadows = false;
 };
 
