@@ -173,7 +173,6 @@ void EnemyController::reset() {
     if (powerups && powerups->planeShouldDropPowerup()) willDropPowerup();
     if (mover) mover->restart();
     if (modelAnimation) modelAnimation->startAnimation();
-    AnimationHelper::playAfterDelay(this, 0.2f, [this] { canBeHit = true; });
     if (const Ref<EnemyBossController> boss = object().component<EnemyBossController>()) boss->initialiseBoss();
     startFlavorSounds();
     startLoopSounds();
@@ -194,8 +193,8 @@ void EnemyController::takeTypeValues() {
     const std::shared_ptr<EnemyInfo> info = types ? types->infoForEnemy(enemyID) : nullptr;
     health = 1;
     scoreValue = 1;
+    isBoss = info && info->isBoss;
     if (info) {
-        isBoss = info->isBoss;
         health = info->health * (isBoss ? types->globalBossHealthScale() : types->globalHealthScale());
         scoreValue = info->score;
     }

@@ -1,5 +1,6 @@
 #include "enemies/MovementPlayerMissile.h"
 
+#include "enemies/EnemyController.h"
 #include "gameflow/GameController.h"
 #include "player/Bullet.h"
 
@@ -17,6 +18,11 @@ Ref<SceneObject> MovementPlayerMissile::pickTarget() {
     return game->enemyContainer->children().empty() ? nullptr : game->randomEnemyTarget();
 }
 
+bool MovementPlayerMissile::isLost(const Ref<SceneObject>& enemy) {
+    const Ref<EnemyController> controller = enemy ? enemy->component<EnemyController>() : nullptr;
+    return controller && controller->killed;
+}
+
 void MovementPlayerMissile::restart() {
     Movement::restart();
     enemyTargeted = nullptr;
@@ -29,6 +35,7 @@ void MovementPlayerMissile::updateWhileAlive() {
     flyForward(speed * Time::delta);
     if (GameController::positionIsOutsideCullingBounds(object().position(), true, true, true, true))
         return object().setActive(false);
+    if (isLost(enemyTargeted)) enemyTagetCountdown = -1;  // straight on
     if (enemyTagetCountdown < 0 || countdown < 0) return;
     if (!enemyTargeted) enemyTargeted = pickTarget();
     if (!enemyTargeted) {
@@ -48,7 +55,7 @@ void MovementLerpToEnemy::restart() {
 }
 
 void MovementLerpToEnemy::updateWhileAlive() {
-    if (!enemyTargeted) enemyTargeted = pickTarget();
+    if (!enemyTargeted || isLost(enemyTargeted)) enemyTargeted = pickTarget();
     if (!enemyTargeted) return;
     if (countdown < 0 || !fireTransform) return object().setActive(false);
     object().setPosition(fireTransform->position());

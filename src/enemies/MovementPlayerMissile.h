@@ -16,6 +16,8 @@ public:
 protected:
     /// One of those that can be targeted, as long as there are any enemies.
     static Ref<SceneObject> pickTarget();
+    /// It was killed: its object waits in a pool, or flies as another one.
+    static bool isLost(const Ref<SceneObject>& enemy);
 
     Ref<SceneObject> enemyTargeted;
     float initialSpeed = 1, countdown = 0;

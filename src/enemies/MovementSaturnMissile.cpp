@@ -17,6 +17,7 @@ COMPONENT(MovementMineBullet) { BASE(MovementSaturnMissile); }
 
 void MovementSaturnMissile::restart() {
     Movement::restart();
+    enemyTargeted = nullptr;
     countdown = timeToLive;
     if (trail) trail->play();
 }

@@ -202,7 +202,7 @@ void WaveDefinition::play(PlaylistController& playlist, std::function<void()> co
     switch (shape) {
         case WaveShape::command:
             CommandDispatch::splitAndExecute(commandScript);
-            if (waveEndTriggerType != WaveEndTriggerType::timedWave) checkForWaveEndLater();  // there is nothing to wait for
+            spawningIsDone();
             break;
         case WaveShape::boss: after(initialSpawnDelay, &WaveDefinition::spawnBoss); break;
         case WaveShape::fleet: after(initialSpawnDelay, &WaveDefinition::spawnFleet); break;
@@ -321,7 +321,7 @@ void WaveDefinition::spawnNext() {
         }
         spawnEnemy(nextEnemy(), spawnDelay);
     }
-    if (waveEndTriggerType != WaveEndTriggerType::timedWave) checkForWaveEndLater();
+    spawningIsDone();
 }
 
 void WaveDefinition::spawnEnemy(const std::string& id, float movementDelay) {
@@ -376,14 +376,14 @@ void WaveDefinition::countHealth(const std::string& id) {
 }
 
 void WaveDefinition::spawnBoss() {
-    if (waveEndTriggerType != WaveEndTriggerType::timedWave) checkForWaveEndLater();
+    spawningIsDone();
     spawnEnemy(nextEnemy(), 0);
 }
 
 void WaveDefinition::spawnFleet() {
     const std::string formation = formationType == WaveFormationType::random ? "cloud" : nameOf(formationType);
     fleet = myController->spawnTemplateAtPoint(EnvironmentController::stringForKey("fleet " + formation + " key"), activeSpawnPointKey);
-    if (!fleet) return checkForWaveEndLater();
+    if (!fleet) return spawningIsDone();
     fleet->resetTemplate();
     fillFleet();
 }
@@ -401,7 +401,7 @@ void WaveDefinition::fillFleet() {
         countHealth(id);
     }
     if (canSpawnAnotherEnemy() && !isFull) return onNextFrame(&WaveDefinition::fillFleet);
-    if (waveEndTriggerType != WaveEndTriggerType::timedWave) checkForWaveEndLater();
+    spawningIsDone();
     fleet->object().send("returnSelfToPool");
 }
 
@@ -417,6 +417,10 @@ void WaveDefinition::startCountdown() {
         after(waveEndTimeCountdown, &WaveDefinition::waveDidEnd);
     else
         checkForWaveEndLater();
+}
+
+void WaveDefinition::spawningIsDone() {
+    if (waveEndTriggerType != WaveEndTriggerType::timedWave) checkForWaveEndLater();  // a timed wave is watched from its start
 }
 
 void WaveDefinition::checkForWaveEndLater() { after(kEndCheckInterval, &WaveDefinition::checkForWaveEnd); }

@@ -140,6 +140,7 @@ private:
     void fillFleet();
 
     void startCountdown();
+    void spawningIsDone();
     void checkForWaveEndLater();
     void checkForWaveEnd();
     std::string reasonToEnd();  // empty when it goes on

@@ -110,7 +110,8 @@ void ObjectFactory::cleanUp() {
 
 void ObjectFactory::cacheValidationList() {
     validationMap.clear();
-    for (const Ref<SceneObject>& blueprint : objectList->blueprints)
+    const Ref<ListOfBlueprints> list = objectFactoryList ? objectFactoryList->component<ListOfBlueprints>() : objectList;
+    for (const Ref<SceneObject>& blueprint : list->blueprints)
         if (blueprint) validationMap.insert(lowered(blueprint->name));
 }
 

@@ -106,8 +106,9 @@ void MissionDefinition::playWave(int index) {
     const WaveList& slot = waveGroups[std::size_t(index)];
     const auto playNext = [self = Ref(this), index] { self->playWave(index + 1); };
     if (slot.listType == MissionWaveType::command) {
+        const int before = myController->course;
         CommandDispatch::splitAndExecute(slot.command);
-        AnimationHelper::playAfterDelay(myController, slot.commandWaitTime, playNext);
+        if (myController->course == before) AnimationHelper::playAfterDelay(myController, slot.commandWaitTime, playNext);
         return;
     }
     lastWavePlayed = slot.chooseWave(*myController);

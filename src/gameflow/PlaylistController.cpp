@@ -150,24 +150,25 @@ Ref<QuestDefinition> PlaylistController::pickMainQuest() {
 }
 
 void PlaylistController::startQuest(const Ref<QuestDefinition>& quest) {
+    stopAll();  // the waves of the quest before
     beginQuest(quest);
     thisPercent = questProgress = lastPercent = 0;
     run(progressTicker());
 }
 
 void PlaylistController::beginQuest(const Ref<QuestDefinition>& quest) {
-    ++questStarts;
+    ++course;
     currentQuest = quest;
     quest->restart();
     playNextMission(2);
 }
 
 void PlaylistController::playNextMission(int tries) {
-    const int starts = questStarts;
+    const int before = course;
     currentMission = nullptr;
     while (!currentMission && tries-- > 0) {
         currentMission = currentQuest->nextMission(*this);
-        if (questStarts != starts || gameOver) return;  // a step of the quest has taken another way
+        if (course != before) return;
     }
     if (!currentMission) {
         ZDebug::Log("[PLAYLIST] CURRENT MISSION IS STILL NULL ON PLAY! Starting next quest");
@@ -178,19 +179,21 @@ void PlaylistController::playNextMission(int tries) {
 }
 
 void PlaylistController::missionDidEnd() {
-    const int starts = questStarts;
+    const int before = course;
     currentMission->missionCompleted();
-    if (questStarts != starts || gameOver) return;
+    if (course != before) return;
     ++missionCount;
     ZDebug::Log("Mission did end: " + currentMission->name);
     playNextMission(1);
 }
 
 void PlaylistController::questDidEnd() {
+    const int before = course;
     ++questCount;
     ZDebug::Log("Quest did end: " + currentQuest->name);
     post("QuestDidEnd");
     post("QuestCompleted");
+    if (course != before) return;
     if (std::exchange(questEndFrame_, Time::frame) != Time::frame) questEndsInFrame_ = 0;
     const auto startNext = [self = Ref(this)] { self->beginQuest(self->nextQuestName.empty() ? self->mainQuest : self->pickMainQuest()); };
     if (++questEndsInFrame_ < kMostStartsInOneFrame) return startNext();
@@ -211,6 +214,7 @@ void PlaylistController::continuePlaylist() {
 
 void PlaylistController::gameOverNotification() {
     gameOver = true;
+    ++course;
     stopAll();
     if (inBonusRound) bonusRoundEnd();
     if (currentMission) currentMission->missionFailed();

@@ -60,7 +60,7 @@ public:
     float questProgress = 0;  // 0 to 1, as shown
     Ref<QuestDefinition> currentQuest;
     std::string currentMissionTag = "000";
-    int questStarts = 0;  // tells a quest whether its own command has started another one
+    int course = 0;  // another one when a quest was started or the run ended: whoever was at work stops then
 
     // --- Content by name; letter case does not matter
     Ref<WaveDefinition> waveWithName(const std::string& name);

@@ -171,9 +171,9 @@ Ref<MissionDefinition> QuestDefinition::nextMission(PlaylistController& playlist
             return step.chooseMission(playlist, *this, false);
         }
         ++missionIndex;
-        const int starts = playlist.questStarts;
+        const int before = playlist.course;
         step.executeCommand(playlist);
-        if (playlist.questStarts != starts) return {};  // the command has started another quest, or ended the run
+        if (playlist.course != before) return {};
     }
 }
 

@@ -1,0 +1,115 @@
+#include "enemies/EnemyController.h"
+
+#include <cmath>
+
+#include "enemies/EnemyScene.h"
+#include "enemies/MovementWiggle.h"
+
+namespace game {
+namespace {
+
+using EnemyControllerTest = EnemyScene;
+
+TEST_F(EnemyControllerTest, DiesOnceWhenItsHealthRunsOut) {
+    int deaths = 0;
+    count("EnemyDidDieNotification", deaths);
+    const struct { const char* name; std::vector<float> hits; bool dead; } rows[] = {
+        {"a scratch", {1.5f}, false},
+        {"exactly spent", {1, 1}, true},
+        {"two at the same time", {5, 5}, true},
+        {"healed in between, but never above its best", {1, -50, 1}, false},
+        {"no number", {std::nanf("")}, false},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        deaths = 0;
+        EnemyController& fly = enemy("fly");
+        for (const float damage : row.hits) shoot(fly, damage);
+        EXPECT_EQ(fly.killed, row.dead);
+        EXPECT_EQ(deaths, int(row.dead));
+        EXPECT_EQ(alive(), int(!row.dead));
+        if (!fly.killed) fly.cull();
+        EXPECT_EQ(alive(), 0);
+    }
+    EXPECT_EQ(infos->totalEnemyKilledCount, 2);
+}
+
+TEST_F(EnemyControllerTest, CanBeHitAndFiresOnlyInThePlayArea) {
+    EnemyController& wasp = enemy("wasp", {0, 1, 12});
+    wasp.object().send("setSpeed", 2);
+    wasp.object().send("startEnemyGuns", 5);
+    const AutoGun& gun = *wasp.guns[0];
+    scene.seconds(1.9);
+    EXPECT_FALSE(wasp.mainCollider->isEnabled());
+    EXPECT_FALSE(gun.isShooting);
+    scene.seconds(0.3);
+    EXPECT_TRUE(wasp.mainCollider->isEnabled());
+    EXPECT_FALSE(gun.isShooting) << "its first delay begins at the edge";
+    scene.seconds(0.5);
+    EXPECT_TRUE(gun.isShooting);
+    EXPECT_EQ(shotCount(), 1);
+    NotificationServer::instance().postNotification("GameOverNotification");
+    scene.seconds(2);
+    EXPECT_EQ(shotCount(), 1);
+}
+
+TEST_F(EnemyControllerTest, EachLifeBeginsAsTheFirst) {
+    EnemyController& first = enemy("wasp");
+    first.object().send("setInitialShotDelayOnGuns", 0.5f);
+    first.object().send("setInitialShotDelayOnGuns", 0.5f);
+    EXPECT_EQ(first.guns[0]->initialShotDelay, 0.125f);
+    first.lendMover(TypeOf<MovementWiggle>::info);
+    first.setOffcoursePosition({3, 1, 3});
+    shoot(first, 100);
+    scene.seconds(4);
+    EXPECT_FALSE(first.object().isActive());
+
+    EnemyController& second = enemy("wasp");
+    ASSERT_EQ(&second, &first) << "it comes from the pool";
+    EXPECT_EQ(second.guns[0]->initialShotDelay, 0.5f);
+    EXPECT_EQ(second.mover->type().name, "MovementSimpleForward");
+    EXPECT_EQ(second.object().componentsOf<Movement>().size(), 1u);
+    EXPECT_EQ(second.health, 5);
+    EXPECT_TRUE(second.geometry->isActive());
+    scene.seconds(0.5);
+    EXPECT_LT(second.geometry->localPosition().length(), 0.01f);
+    EXPECT_FALSE(second.killed);
+}
+
+TEST_F(EnemyControllerTest, AnExplosionPushesAndHurtsByDistance) {
+    const struct { const char* name; Vector3 source; float power; bool pushed; float health; } rows[] = {
+        {"too weak", {0, 1, -5}, 2, false, 5},
+        {"strong enough", {0, 1, -5}, 5, true, 4},
+        {"right here", {0, 1, 5}, 1, true, -1},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        EnemyController& wasp = enemy("wasp");
+        wasp.mover->speed = 0;
+        wasp.knockbackFromPosition(row.source, row.power, 20, 10);
+        scene.seconds(0.45);
+        EXPECT_EQ(wasp.health, row.health < 0 ? wasp.health : 5) << "the wave is on its way";
+        scene.seconds(0.2);
+        EXPECT_EQ(wasp.geometry->localPosition().length() > 0.01f, row.pushed);
+        if (row.health < 0)
+            EXPECT_TRUE(wasp.killed);
+        else
+            EXPECT_EQ(wasp.health, row.health);
+        if (!wasp.killed) wasp.cull();
+    }
+}
+
+TEST_F(EnemyControllerTest, ExplodesWhereItDiedAlsoWhenItIsPooledAtOnce) {
+    kinds("blueprint Kamikaze @Fly\n    EnemyDeathHandler\n");
+    EnemyController& fly = enemy("kamikaze", {3, 1, 2});
+    fly.mover->speed = 0;
+    shoot(fly, 100);
+    EXPECT_FALSE(fly.object().isActive());
+    scene.frames(2);
+    const Ref<SceneObject> bang = scene.world.find("Bang");
+    ASSERT_TRUE(bang);
+    EXPECT_LT(distance(bang->position(), {3, 1, 2}), 0.1f);
+}
+
+}  // namespace
+}  // namespace game
