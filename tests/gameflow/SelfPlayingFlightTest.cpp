@@ -27,7 +27,7 @@ struct SelfPlayingFlight : testing::Test {
         std::vector<std::string> log;
     };
 
-    /// It sweeps over the lower half of the screen and is lifted now and then, so that pickups come to the ship.
+    /// It sweeps along the lower edge of the screen and is lifted now and then, so that pickups come to the ship.
     static void recordFinger(const std::filesystem::path& path, int frames) {
         std::ofstream file(path);
         bool isDown = false;
@@ -35,7 +35,7 @@ struct SelfPlayingFlight : testing::Test {
             const bool lifted = frame % 600 > 480;
             const char* phase = lifted ? isDown ? "ended" : nullptr : isDown ? "moved" : "began";
             isDown = !lifted;
-            if (phase) file << frame << " touch 1 " << phase << ' ' << int(640 + 250 * std::sin(frame * 0.02)) << ' ' << int(180 + 60 * std::cos(frame * 0.013)) << '\n';
+            if (phase) file << frame << " touch 1 " << phase << ' ' << int(640 + 150 * std::sin(frame * 0.01)) << ' ' << 90 << '\n';
         }
     }
 
@@ -60,6 +60,7 @@ struct SelfPlayingFlight : testing::Test {
             story.kindsOfEnemies.insert(enemy.as<EnemyController>()->enemyID);
         });
         for (int i = 0; i < seconds * 10; ++i) {
+            game.player->godMode = i < 350;  // nobody watches out: it would be over too soon
             scene.seconds(0.1);
             const float x = game.player->object().position().x;
             story.leftmost = std::min(story.leftmost, x);
