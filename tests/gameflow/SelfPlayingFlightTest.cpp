@@ -13,6 +13,7 @@
 #include "gameflow/GameController.h"
 #include "gameflow/PlaylistController.h"
 #include "player/PlayerController.h"
+#include "player/PowerupController.h"
 
 namespace game {
 namespace {
@@ -32,10 +33,10 @@ struct SelfPlayingFlight : testing::Test {
         std::ofstream file(path);
         bool isDown = false;
         for (int frame = 200; frame < frames; frame += 3) {
-            const bool lifted = frame % 600 > 480;
+            const bool lifted = frame % 300 > 210;
             const char* phase = lifted ? isDown ? "ended" : nullptr : isDown ? "moved" : "began";
             isDown = !lifted;
-            if (phase) file << frame << " touch 1 " << phase << ' ' << int(640 + 150 * std::sin(frame * 0.01)) << ' ' << 90 << '\n';
+            if (phase) file << frame << " touch 1 " << phase << ' ' << int(640 + 320 * std::sin(frame * 0.01)) << ' ' << 90 << '\n';
         }
     }
 
@@ -61,6 +62,7 @@ struct SelfPlayingFlight : testing::Test {
         });
         for (int i = 0; i < seconds * 10; ++i) {
             game.player->godMode = i < 350;  // nobody watches out: it would be over too soon
+            if (i == 100) game.powerups->spawnPowerupAtPosition("powerup_weapons", {0, 1, 6});  // balloons may fly by unhurt
             scene.seconds(0.1);
             const float x = game.player->object().position().x;
             story.leftmost = std::min(story.leftmost, x);
