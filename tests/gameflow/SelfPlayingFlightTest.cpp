@@ -62,7 +62,7 @@ struct SelfPlayingFlight : testing::Test {
         });
         for (int i = 0; i < seconds * 10; ++i) {
             game.player->godMode = i < 350;  // nobody watches out: it would be over too soon
-            if (i == 100) game.powerups->spawnPowerupAtPosition("powerup_weapons", {0, 1, 6});  // balloons may fly by unhurt
+            if (i == 100) game.powerups->spawnPowerupAtPosition("powerup_weapons", game.player->object().position());  // balloons may fly by unhurt
             scene.seconds(0.1);
             const float x = game.player->object().position().x;
             story.leftmost = std::min(story.leftmost, x);
