@@ -14,7 +14,7 @@ void GameController::showPanelWithName(const std::string& name, float delay) { i
 void GameController::showPanelWithName(const std::string& name, float delay, float bannerSlot) {
     const Ref<PanelMover> panel = interfacePanels->panelWithName(name);
     if (const Ref<BannerSlot> slot = panel ? panel->object().component<BannerSlot>() : nullptr)
-        slot->slot = bannerSlot;
+        slot->setBannerSlot(bannerSlot);
     else
         ZDebug::Log("GameController.showPanelWithName() called with slot argument but " + name + " has no banner slot");
     showPanelWithName(name, delay);
