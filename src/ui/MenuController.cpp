@@ -116,6 +116,8 @@ void MenuController::fitCanvas() {
 }
 
 void MenuController::lateUpdate() {
+    if (std::exchange(screenSize_, Screen::size()) != Screen::size())
+        NotificationServer::instance().postNotification("ScreenResolutionChanged");
     const int last = int(object().children().size()) - 1;
     if (flightCursor && flightCursor->childIndex() != last) flightCursor->setChildIndex(last);
 }

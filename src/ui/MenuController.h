@@ -158,6 +158,7 @@ private:
     void backToOptions();
 
     Vector2 sceneReferenceSize_;
+    Vector2 screenSize_;
     int offeredPrice_ = 0;
 };
 

@@ -1,4 +1,5 @@
 #include "config/ConfigurationController.h"
+#include "engine/draw/Screen.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Label.h"
@@ -107,6 +108,12 @@ TEST_F(MenuControllerTest, OnATallWindowTheScreensTakeItsWidth) {
         menus->bootstrap();
         EXPECT_EQ(canvas.referenceSize.x, changes ? 750 : wanted);
     }
+    canvas.referenceSize = {900, 720};
+    menus->bootstrap();
+    Screen::resize(400, 800, false);  // the player draws the window
+    scene->frames();
+    EXPECT_EQ(canvas.referenceSize.x, 750);
+    Screen::resize(1280, 720, false);
 }
 
 TEST_F(MenuControllerTest, AContinueCostsWhatWasOffered) {

@@ -53,6 +53,7 @@ const std::vector<FontPart>& Font::faces() const {
                 log::error(problem.what());
             }
         }
+        if (faces_.empty()) faces_ = standard().faces();  // nothing of its own can be read
         if (!faces_.empty()) {
             const FontPart& usual = faces_[std::size_t(partFor('x'))];
             ascent_ = usual.face->ascent() * usual.scale, descent_ = usual.face->descent() * usual.scale;

@@ -96,6 +96,7 @@ const Bounds& Mesh::bounds() const {
 void Mesh::load(const std::string& path) {
     ModelReader reader;
     reader.readFile(path);
+    if (reader.isEmpty()) throw std::runtime_error("there is nothing in it that can be shown");
     reader.fill(*this);
 }
 

@@ -17,6 +17,8 @@ public:
     void readFile(const std::string& path);
     void read(const Outline& model);
     void fill(Mesh& mesh) const;
+    /// Neither shapes nor colours for other models.
+    bool isEmpty() const { return triangles_.empty() && colors_.empty(); }
 
 private:
     struct Place {

@@ -1,6 +1,8 @@
 #include "engine/draw/ModelReader.h"
 
 #include "TestScene.h"
+#include "engine/data/Files.h"
+#include "engine/data/TemporaryFolder.h"
 #include "engine/draw/Mesh.h"
 
 namespace engine {
@@ -85,6 +87,17 @@ TEST(ModelReader, ABadLineIsNamedAndCostsOnlyItself) {
         scene.expectError("toy.model:2: ");
         EXPECT_TRUE(scene.logged(row.error)) << scene.log.back();
     }
+}
+
+TEST(ModelReader, AFileWithoutAnyShapeIsSeenAsAPlainBox) {
+    TestScene scene;
+    const TemporaryFolder folder;
+    std::filesystem::create_directory(folder.path / "models");
+    files::write(folder.path / "models/bad.model", "What is this?");
+    Assets::current().readFolder(folder.path);
+    EXPECT_FALSE(Assets::current().get<Mesh>("bad")->positions().empty());
+    scene.expectError("bad.model:1");
+    scene.expectError("nothing in it");
 }
 
 }  // namespace

@@ -53,6 +53,17 @@ TEST(TextLayout, EveryScriptHasItsLettersAndBreaksWhereItMay) {
     }
 }
 
+TEST(TextLayout, AFontThatCannotBeReadIsReplaced) {
+    Page page;
+    page.content("Font Lost\n    parts\n        -\n            file lost.ttf");
+    page.lay("Hello");
+    const float width = page.layout.extent().x;
+    page.style.font = Assets::current().get<Font>("Lost");
+    page.lay("Hello");
+    EXPECT_EQ(page.layout.extent().x, width);
+    page.expectError("lost.ttf");
+}
+
 TEST(TextLayout, ArabicIsJoinedAndOrderedExactlyOnce) {
     Page page;
     const std::string text = "سلم 12";  // seen, lam, meem
