@@ -32,8 +32,7 @@ Routine LoadSceneFromBoot::LoadScene(float logoDelay, float backdropDelay) {
     if (logoMover) logoMover->moveIn(false);
     co_await seconds(backdropDelay);
     if (logoMover) logoMover->fadeInBackdrop();
-    Assets::current().loadScene("main");
-    ZDebug::Log("[GAME FLOW] main scene loaded");
+    if (Assets::current().loadScene("main")) ZDebug::Log("[GAME FLOW] main scene loaded");
 }
 
 }  // namespace game
