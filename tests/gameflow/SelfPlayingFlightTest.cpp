@@ -7,6 +7,7 @@
 #include "enemies/EnemyController.h"
 #include "engine/core/Random.h"
 #include "engine/data/TemporaryFolder.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/services/Outside.h"
 #include "foundation/NotificationServer.h"
@@ -49,6 +50,7 @@ struct SelfPlayingFlight : testing::Test {
         Outside::current().set("verboseLogging", "yes");
         Outside::current().set("isappstoredemo", "yes");
         Random::seed(3);
+        Screen::open(Screen::Kind::none, 1280, 720);
         Input::replay(folder.path / "finger");
         Assets::current().readFolder("content");
         EXPECT_TRUE(Assets::current().loadScene("main"));
