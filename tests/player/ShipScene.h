@@ -5,6 +5,8 @@
 #include "engine/data/TemporaryFolder.h"
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Label.h"
 #include "engine/services/Outside.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
@@ -43,6 +45,8 @@ struct ShipScene : ShootingRange {
         scene.add<SpecialCharacterController>();
         scene.add<AchievementController>();
         game->menuController = scene.add<MenuController>();
+        game->menuController->coinsToContinueLabel = scene.add<Label>();
+        game->menuController->coinsToContinueButton = scene.add<Button>();
         scene.add<EconomyController>()->bootstrap();
         controls = scene.add<ControllerSupportManager>();
         shaker = &game->mainCamera->object().add<CameraAnimator>();
