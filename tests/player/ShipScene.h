@@ -37,7 +37,6 @@ struct ShipScene : ShootingRange {
         Outside::current().keepDataIn(folder.path);
         ZDebug::SetLogLevel(LogLevel::All);
         EnvironmentController::addEnvironmentValueForKey("itchio", "marketplaceForLinking");
-        EnvironmentController::addEnvironmentValueForKey("60", "game over continue wait time");  // there are no panels
         scene.world.layers.read(Outline::parse("default\nplayerInput\n", "layers"));
         scene.add<AnimationHelper>();
         scene.add<ConfigurationController>();
