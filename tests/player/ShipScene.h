@@ -4,6 +4,7 @@
 #include "engine/data/Outline.h"
 #include "engine/data/TemporaryFolder.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Label.h"
@@ -35,6 +36,7 @@ namespace game {
 struct ShipScene : ShootingRange {
     ShipScene() {
         Outside::current().keepDataIn(folder.path);
+        Screen::open(Screen::Kind::none, 1280, 720);
         ZDebug::SetLogLevel(LogLevel::All);
         EnvironmentController::addEnvironmentValueForKey("itchio", "marketplaceForLinking");
         scene.world.layers.read(Outline::parse("default\nplayerInput\n", "layers"));
