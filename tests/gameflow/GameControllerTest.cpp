@@ -12,9 +12,7 @@
 namespace game {
 namespace {
 
-struct GameControllerTest : ShipScene {
-    GameControllerTest() { EnvironmentController::addEnvironmentValueForKey("9", "game over continue wait time"); }
-};
+using GameControllerTest = ShipScene;
 
 TEST_F(GameControllerTest, AllThatChangesTheSpeedMultiplies) {
     scene.content("PilotAbility Reflexes\n    type FastReflexes\n    magnitude 20\n");

@@ -140,7 +140,10 @@ object Ship
         scene.frames(1);
     }
 
-    ~ShipScene() override { ZDebug::SetLogLevel(LogLevel::None); }
+    ~ShipScene() override {
+        ZDebug::SetLogLevel(LogLevel::None);
+        Screen::open(Screen::Kind::none, 1280, 720);
+    }
 
     static void post(const char* name) { NotificationServer::instance().postNotification(name); }
     void count(const char* notification, int& posts) {

@@ -16,6 +16,7 @@ struct CameraAnimatorTest : testing::Test {
         camera.object().setPosition({0, 20, -9});
         camera.object().setEulerAngles({65, 0, 0});
     }
+    ~CameraAnimatorTest() override { Screen::open(Screen::Kind::none, 1280, 720); }
     void start(int width, int height) {
         Screen::open(Screen::Kind::none, width, height);
         animator.widescreenDistance = 0;

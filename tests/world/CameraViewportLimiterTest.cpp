@@ -42,6 +42,7 @@ TEST(CameraViewportLimiter, KeepsPicturesInShapeOnADesktop) {
         expectEqual(play.viewport, row.game);
         expectEqual(interface.viewport, row.interface);
     }
+    Screen::open(Screen::Kind::none, 1280, 720);
 }
 
 }  // namespace

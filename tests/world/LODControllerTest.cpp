@@ -44,6 +44,7 @@ TEST(LODController, NarrowIsBelowHalfOrAboveTwiceAndABit) {
         Screen::open(Screen::Kind::none, row.width, row.height);
         EXPECT_EQ(LODController::isNarrowPhone(), row.narrow) << row.width;
     }
+    Screen::open(Screen::Kind::none, 1280, 720);
 }
 
 }  // namespace
