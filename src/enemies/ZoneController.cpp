@@ -54,7 +54,8 @@ void ZoneController::bootstrap() {
 
 void ZoneController::update() {
     if (!hasBooted || zones.empty()) return;
-    std::erase_if(lookers, [](const LookingForZone& each) { return !each.theMover; });
+    // When a run is cleared, enemies go back to their pool without a word.
+    std::erase_if(lookers, [](const LookingForZone& each) { return !each.theMover || !each.theMover->isActive(); });
     taken_.assign(zones.size(), false);
     // Who has looked for longest keeps its zone; the others see it for this frame and draw again in the next.
     for (LookingForZone& looker : lookers) {

@@ -87,12 +87,14 @@ TEST_F(ZoneControllerTest, ADiverDivesAtThePlayerWhenItsTimeIsOver) {
 }
 
 TEST_F(ZoneControllerTest, WhoDiesOrFleesLeavesItsZone) {
-    for (const char* end : {"enemyDidDie", "enemyDidCull", "flee"}) {
+    for (const char* end : {"enemyDidDie", "enemyDidCull", "flee", "clear"}) {
         SCOPED_TRACE(end);
         auto& first = hopper<MovementZoneJumper>(GameZoneType::midCenter);
         scene.seconds(1);
         if (std::string(end) == "flee")
             first.flee();
+        else if (std::string(end) == "clear")
+            ObjectFactory::instance()->returnPooledObject(first.object());
         else
             first.object().send(end);
         auto& second = hopper<MovementZoneJumper>(GameZoneType::midCenter);
