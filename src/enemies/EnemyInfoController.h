@@ -10,7 +10,6 @@ namespace game {
 
 class Command;
 class EnemyController;
-class PlaylistController;
 
 /// Knows all types of enemies, and all enemies that are alive.
 class EnemyInfoController : public Component {
@@ -66,7 +65,6 @@ private:
     std::vector<std::string> allEnemyIDs_;
     std::unordered_map<std::string, std::shared_ptr<EnemyInfo>> enemyMap;
     std::vector<Ref<EnemyController>> currentlyActiveEnemies_;
-    Ref<PlaylistController> playlist;
 };
 
 }  // namespace game
