@@ -4,6 +4,7 @@
 
 #include "enemies/EnemyScene.h"
 #include "enemies/MovementWiggle.h"
+#include "player/PowerupController.h"
 
 namespace game {
 namespace {
@@ -97,6 +98,30 @@ TEST_F(EnemyControllerTest, AnExplosionPushesAndHurtsByDistance) {
             EXPECT_EQ(wasp.health, row.health);
         if (!wasp.killed) wasp.cull();
     }
+}
+
+TEST_F(EnemyControllerTest, AMarkedOneCallsACarrierWhenItDies) {
+    kinds("blueprint Mark\n    ActorThatPools\n");
+    for (const char* line : {"setconfig\tenemy target blueprint\tmark", "lootEntry\tpowerup_spawn_point\ttop\t1", "lootEntry\tpowerup_spawn_table\tcarriers\t1",
+                             "lootEntry\tcarriers\twasp\t1"})
+        CommandDispatch::execute(line);
+    PowerupController& pickups = *scene.add<PowerupController>();
+    pickups.powerupContainer = scene.object("Cargo");
+    pickups.bootstrap();
+    game->powerups = pickups;
+    scene.frames();
+    NotificationServer::instance().postNotification("MarkNextEnemyForPowerupNotification");
+    EnemyController& marked = enemy("fly");
+    EnemyController& other = enemy("fly");
+    const Ref<SceneObject> mark = marked.object().find("Mark");
+    ASSERT_TRUE(mark);
+    EXPECT_FALSE(other.object().find("Mark"));
+    other.die();
+    EXPECT_EQ(alive(), 1);
+    marked.die();
+    EXPECT_FALSE(mark->isActive());
+    ASSERT_EQ(alive(), 1);
+    EXPECT_EQ(infos->currentlyActiveEnemies()[0]->enemyID, "wasp");
 }
 
 TEST_F(EnemyControllerTest, ExplodesWhereItDiedAlsoWhenItIsPooledAtOnce) {
