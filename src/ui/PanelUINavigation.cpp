@@ -47,13 +47,16 @@ void PanelUINavigation::setBannerButtons(const std::vector<Ref<Selectable>>& but
 
 void PanelUINavigation::update() {
     const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
-    if (!isCurrent() || !controls || controls->LastInputType == InputType::MouseOrTouch) return;
+    if (!isCurrent() || !controls) return;
+    if (controls->LastInputType == InputType::MouseOrTouch) return WidgetEvents::select(nullptr);
     const Ref<SceneObject> selected = WidgetEvents::selected();
     const Ref<Selectable> button = selected ? selected->component<Selectable>() : nullptr;
     if (button && button->isUsable()) return;
-    if (defaultSelectable && defaultSelectable->isUsable()) return defaultSelectable->select();
-    for (const Ref<Selectable>& banner : bannerButtons_)
-        if (banner && banner->isUsable()) return banner->select();
+    std::vector<Ref<Selectable>> choices{defaultSelectable};
+    choices.insert(choices.end(), bannerButtons_.begin(), bannerButtons_.end());
+    for (Selectable* each : object().componentsBelow<Selectable>()) choices.push_back(each);
+    const auto usable = std::find_if(choices.begin(), choices.end(), [](const Ref<Selectable>& each) { return each && each->isUsable(); });
+    if (usable != choices.end()) (*usable)->select();
 }
 
 }  // namespace game

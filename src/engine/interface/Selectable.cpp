@@ -82,7 +82,10 @@ void Selectable::pointerEntered(const Pointer&) { isUnderPointer_ = true; }
 void Selectable::pointerExited(const Pointer&) { isUnderPointer_ = false; }
 
 void Selectable::moved(MoveDirection direction) {
-    if (const Ref<Selectable> next = link(direction); next && next->isUsable()) next->select();
+    constexpr int kFarEnough = 20;  // links may lead round in a circle
+    Ref<Selectable> next = link(direction);
+    for (int i = 0; i < kFarEnough && next && !next->isUsable(); ++i) next = next->link(direction);
+    if (next && next->isUsable()) next->select();
 }
 
 }  // namespace engine

@@ -41,7 +41,7 @@ public:
     void pointerUp(const Pointer& pointer) override;
     void pointerEntered(const Pointer& pointer) override;
     void pointerExited(const Pointer& pointer) override;
-    /// Selects the next one that way.
+    /// Selects the next one that way that can be used.
     void moved(MoveDirection direction) override;
 
 protected:
