@@ -127,7 +127,7 @@ void MenuController::showContinue(bool stillInTutorial) {
     showPrice(stillInTutorial ? 0 : calculateContinueCoins(), coinsToContinueLabel, coinsToContinueValue,
               coinsToContinueButton);
     if (stillInTutorial) {
-        coinsToContinueLabel->text = LocalizationController::stringForKey("CONTINUE_FOR_FREE");
+        if (coinsToContinueLabel) coinsToContinueLabel->text = LocalizationController::stringForKey("CONTINUE_FOR_FREE");
         return showBanners({"ContinueBannerNoTouch", "ContinueBannerCoins"});
     }
     std::vector<std::string> banners{"ContinueBanner"};
@@ -154,10 +154,10 @@ void MenuController::showDailyMissionContinue() {
 
 void MenuController::showPrice(int price, const Ref<Label>& label, const Ref<Label>& value, const Ref<Button>& button) {
     offeredPrice_ = price;
-    label->text =
-        replaced(LocalizationController::stringForKey("CONTINUE_WITH_COINS"), "<1>", std::to_string(price));
-    if (value) value->text = std::to_string(price);
-    button->interactable = EconomyController::playerWallet() >= price;
+    const std::string number = std::to_string(price);
+    if (label) label->text = replaced(LocalizationController::stringForKey("CONTINUE_WITH_COINS"), "<1>", number);
+    if (value) value->text = number;
+    if (button) button->interactable = EconomyController::playerWallet() >= price;
 }
 
 void MenuController::showBanners(const std::vector<std::string>& banners) {

@@ -145,6 +145,10 @@ TEST(WidgetEvents, TheFocusFollowsTheLinks) {
     menu.button("First")->interactable = false;
     menu.events.move(MoveDirection::left);
     EXPECT_TRUE(menu.button("Second")->isSelected());
+    Button& farther = World::current().add("Third", &menu.ear->object()).add<Button>();
+    menu.button("First")->left = farther;
+    menu.events.move(MoveDirection::left);
+    EXPECT_TRUE(farther.isSelected()) << "the one between cannot be used";
 
     menu.events.pointerDown(1, kBeside);
     EXPECT_FALSE(WidgetEvents::selected());
