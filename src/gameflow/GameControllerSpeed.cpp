@@ -95,6 +95,8 @@ void GameController::setCullPositions() {
     if (!defaultLeftCullPos) {
         defaultLeftCullPos = leftCullingTransform->position();
         defaultRightCullPos = rightCullingTransform->position();
+        ZDebug::Log("Default left cull point: " + Value(*defaultLeftCullPos).toText());
+        ZDebug::Log("Default right cull point: " + Value(*defaultRightCullPos).toText());
     }
     // A tenth of the screen beside its upper corners, but never further in than the scene has them.
     const Ref<Camera> camera = Camera::main();

@@ -42,6 +42,7 @@ void CameraAnimator::bootstrap() {
     server.addObserver(*this, "cameraSmallShakeNotification", &CameraAnimator::smallShake);
     server.addObserver(*this, "CameraShakePreferencesDidChangeNotification", &CameraAnimator::preferencesChanged);
     server.addObserver(*this, "ProModePreferencesDidChangeNotification", &CameraAnimator::proModeDidChange);
+    server.addObserver(*this, "ScreenResolutionChanged", &CameraAnimator::screenDidChange);
     cam = object().component<Camera>();
     if (isFullWidescreen()) object().setLocalPosition(cacheStartingPosition + offsetVector * widescreenDistance);
     fit_.measure(*cam, playfieldHeight);
@@ -78,6 +79,12 @@ void CameraAnimator::proModeDidChange() {
     object().setLocalPosition(startingPosition);
     checkNarrowPhone();
     NotificationServer::instance().postNotification("CameraPositionWasChanged");
+}
+
+/// A window of another shape shows another part of the field: all that stands at its edges must be placed anew.
+void CameraAnimator::screenDidChange() {
+    UpdateFOV();
+    proModeDidChange();
 }
 
 void CameraAnimator::bootstrapDidComplete() {

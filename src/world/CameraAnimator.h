@@ -28,6 +28,7 @@ public:
 private:
     void preferencesChanged();
     void proModeDidChange();
+    void screenDidChange();
     void checkNarrowPhone();
     void UpdateFOV();
     void bigShake() { shake(camShakeDuration, camShakeDistance); }

@@ -64,6 +64,20 @@ TEST_F(CameraAnimatorTest, StandsWhereScreenAndPlayerWantIt) {
     }
 }
 
+TEST_F(CameraAnimatorTest, AWindowOfAnotherShapeIsMeasuredAnew) {
+    start(1600, 900);
+    const Vector3 wide = place();
+    int measured = 0;
+    NotificationServer::instance().addObserver(&camera.object(), "CameraPositionWasChanged", [&] { ++measured; });
+    Screen::open(Screen::Kind::none, 700, 1600);
+    post("ScreenResolutionChanged");
+    EXPECT_NEAR(distance(place(), wide), 6, 0.001f);
+    EXPECT_EQ(measured, 1);
+    Screen::open(Screen::Kind::none, 1600, 900);
+    post("ScreenResolutionChanged");
+    EXPECT_EQ(place(), wide);
+}
+
 TEST_F(CameraAnimatorTest, OneShakeAtATimeAndNoneForWhoDislikesIt) {
     start(900, 1600);
     animator.camSmallShakeDuration = 5;
