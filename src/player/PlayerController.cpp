@@ -462,7 +462,7 @@ void PlayerController::resetHead() {
         ZDebug::Log("PlayerController.resetHead() head: " + head->object().name);
         if (const Ref<ModelSwapAnimation> flipBook = head->object().component<ModelSwapAnimation>()) {
             flipBook->stopAnimation();
-            if (headMaterial()) flipBook->changeMaterialOnAllFrames(headMaterial());
+            flipBook->changeMaterialOnAllFrames(headMaterial());
             flipBook->prepModels();
             flipBook->startAnimation();
         }

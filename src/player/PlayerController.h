@@ -42,7 +42,7 @@ public:
     Ref<ParticleSystem> mainExplosion;
     SoundEventType explosionSound = SoundEventType::explosionPlayer;
     std::vector<Ref<ShipMount>> allShipMounts;
-    Ref<Material> regularMaterial, goldMaterial, flashMaterial;
+    Ref<Material> regularMaterial, goldMaterial, flashMaterial;  // none: the model's own colours
     Ref<SceneObject> goldSparkles;
     Ref<ExtraLifeControl> extraLifeControl;
     Curve pitchVsVelocity;

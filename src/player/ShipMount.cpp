@@ -23,7 +23,7 @@ void ShipMount::stopShipEngine() {
 }
 
 void ShipMount::setMeshMaterial(const Ref<Material>& material) {
-    if (flashMesh && material) flashMesh->setMaterial(material);
+    if (flashMesh) flashMesh->setMaterial(material);
 }
 
 void ShipMount::moveToFitout(bool atFitout) {

@@ -3,6 +3,7 @@
 #include "config/EnvironmentController.h"
 #include "enemies/EnemyCollider.h"
 #include "enemies/EnemyController.h"
+#include "engine/draw/MeshRenderer.h"
 #include "engine/physics/SphereCollider.h"
 #include "player/ExtraLifeControl.h"
 #include "player/ShipMount.h"
@@ -81,6 +82,16 @@ TEST_F(PlayerControllerTest, OneProtectionDoesNotEndAnother) {
     scene.seconds(2);
     EXPECT_FALSE(ship->unbreakable);
     EXPECT_FALSE(steering->playerIsUnbreakable);
+}
+
+TEST_F(PlayerControllerTest, FlashesAndThenHasItsOwnColoursAgain) {
+    const auto colour = [&] { return ship->shipMount->flashMesh->material(); };
+    ship->unbreakableForSeconds(1);
+    EXPECT_EQ(colour(), ship->flashMaterial);
+    scene.frames(2);
+    EXPECT_FALSE(colour());
+    scene.seconds(2);
+    EXPECT_FALSE(colour());
 }
 
 TEST_F(PlayerControllerTest, DiesOnceAndFallsApart) {

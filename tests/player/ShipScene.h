@@ -54,6 +54,7 @@ struct ShipScene : ShootingRange {
         shaker = &game->mainCamera->object().add<CameraAnimator>();
         shaker->widescreenDistance = 0;
         scene.content(R"(
+Material flash
 blueprint gun
     PlayerGun
         bulletBlueprint @Shot
@@ -102,6 +103,7 @@ object Ship
         saturnMissiles Missiles
         shipMount Mount/plane
         allShipMounts Mount/plane, Mount/balloon
+        flashMaterial flash
     GunBattery
         guns
             -
@@ -110,7 +112,9 @@ object Ship
     object Hull
     object Mount
         object plane
+            MeshRenderer
             ShipMount
+                flashMesh .
         object balloon
             ShipMount
         object Head
