@@ -24,6 +24,7 @@ void CollectableAutoDroppper::startDropping(float interval, float) {
 }
 
 void CollectableAutoDroppper::restart() {
+    stopAll();
     if (autodropperIsActive) run(drop());
 }
 
