@@ -3,6 +3,7 @@
 #include "foundation/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "ui/MenuController.h"
+#include "ui/PanelHelper.h"
 #include "world/SoundController.h"
 
 namespace game {
