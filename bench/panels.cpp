@@ -42,7 +42,8 @@ int main(int count, char** arguments) {
         }
         const std::string argument = arguments[i], name = argument.substr(0, argument.find(':'));
         if (name != argument)
-            panels->panelWithName(name)->object().component<BannerSlot>()->setBannerSlot(std::stof(argument.substr(name.size() + 1)));
+            panels->panelWithName(name)->object().component<BannerSlot>()->setBannerSlot(
+                std::stof(argument.substr(name.size() + 1)));
         panels->moveInPanelWithName(name);
     }
     for (int i = 0; i < 60; ++i) world.frame(1 / 60.0);

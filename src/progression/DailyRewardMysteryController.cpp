@@ -7,7 +7,8 @@ namespace game {
 
 void DailyRewardMysteryController::checkForYuley() {
     const std::string pilot = EnvironmentController::stringForKey("xmas_secret_unlock_character_id");
-    if (!pilot.empty() && !EconomyController::itemIsUnlocked(pilot) && EconomyController::playerTotalDailyRewards() > 12)
+    if (!pilot.empty() && !EconomyController::itemIsUnlocked(pilot) &&
+        EconomyController::playerTotalDailyRewards() > 12)
         EconomyController::setPlayerStringForKey("SecretUnlockCharacterID", pilot);
 }
 

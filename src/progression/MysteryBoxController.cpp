@@ -7,6 +7,8 @@ namespace game {
 
 COMPONENT(MysteryBoxController) { MESSAGE(startMachine); }
 
-void MysteryBoxController::startMachine() { GameController::instance()->menuController->showOffersFromMysteryMachine(); }
+void MysteryBoxController::startMachine() {
+    GameController::instance()->menuController->showOffersFromMysteryMachine();
+}
 
 }  // namespace game

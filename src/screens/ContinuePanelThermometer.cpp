@@ -47,8 +47,10 @@ void ContinuePanelThermometer::update() {
     const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
     if (!controls || !isCounting) return;
     const InputModuleActions& actions = *controls->PlayerActions;
-    if (actions.UICancel.wasPressed) exit();
-    else if (actions.UISpecial.wasPressed || actions.ShowInfo.wasPressed) tapToGoAwayWasTapped();
+    if (actions.UICancel.wasPressed)
+        exit();
+    else if (actions.UISpecial.wasPressed || actions.ShowInfo.wasPressed)
+        tapToGoAwayWasTapped();
 }
 
 void ContinuePanelThermometer::exit() {
@@ -56,8 +58,10 @@ void ContinuePanelThermometer::exit() {
     stopAll();
     SoundController::playSoundEvent(countdownCompleteSoundEvent);
     MenuController& menus = *GameController::instance()->menuController;
-    if (forDailyMissions) menus.doNotContinuePressedDailyMission();
-    else menus.doNotContinuePressed();
+    if (forDailyMissions)
+        menus.doNotContinuePressedDailyMission();
+    else
+        menus.doNotContinuePressed();
 }
 
 }  // namespace game

@@ -60,7 +60,9 @@ void LogoMover::ticketsVisibilityChanged() {
 
 // --- At once. A move that is still on its way ends.
 
-void LogoMover::setPlace(const Vector3& viewportPoint) { object().setPosition(myCamera->viewportToWorld(viewportPoint)); }
+void LogoMover::setPlace(const Vector3& viewportPoint) {
+    object().setPosition(myCamera->viewportToWorld(viewportPoint));
+}
 
 void LogoMover::turnCameraOn() { myCamera->setEnabled(true); }
 

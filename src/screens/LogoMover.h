@@ -14,14 +14,14 @@ class WidescreenUIMask;
 /// the camera.
 class LogoMover : public Component {
 public:
-    Ref<SceneObject> geometry;             // the letters, moved in their parent's space
+    Ref<SceneObject> geometry;  // the letters, moved in their parent's space
     Ref<MeshRenderer> backdrop;
-    Vector3 moveInOffset, moveOutOffset;   // where a slide comes from and goes to
+    Vector3 moveInOffset, moveOutOffset;  // where a slide comes from and goes to
     Vector3 homeScreenPosition{0.5f, 0.5f, 10};
     Vector3 homeScreenTopPosition{0.5f, 0.8f, 10};
-    Vector3 activeTopPosition;             // the same for this screen
+    Vector3 activeTopPosition;                          // the same for this screen
     Vector3 homeScreenRotation, homeScreenTopRotation;  // local, in degrees
-    Vector3 homeScreenScale{1, 1, 1};      // at the top
+    Vector3 homeScreenScale{1, 1, 1};                   // at the top
     Ref<Camera> myCamera;
     Ref<SceneObject> logo_EN, logo_CN, logo_HK;
     float currentRatio = 0, screenRatio = 0;  // width by height, with and without the mask

@@ -6,7 +6,7 @@ namespace game {
 /// The flat title on a panel. After a run it glides to its place above the hangar.
 class LogoPanelAnimator : public Component {
 public:
-    float lerpTime = 0.5f;  // seconds
+    float lerpTime = 0.5f;                                          // seconds
     float startFitoutOffset = 0.1f, normalizedFitoutOffset = 0.1f;  // in heights of the canvas, from its middle
     Ref<WidgetRect> rootCanvas;
     Ref<SceneObject> logo;

@@ -20,8 +20,10 @@ void PlayerBallScoreUI::setupObservers() {
 }
 
 void PlayerBallScoreUI::updateScoreLabel(const Value&) {
-    if (showsHighScore) EconomyController::syncTopBallScore();  // which tells of a new best
-    else showScore(std::to_string(score()), Color::white);
+    if (showsHighScore)
+        EconomyController::syncTopBallScore();  // which tells of a new best
+    else
+        showScore(std::to_string(score()), Color::white);
 }
 
 void PlayerBallScoreUI::showNewBest() {

@@ -43,7 +43,8 @@ void PlayerTicketsUI::updateLabel() {
 void PlayerTicketsUI::updateLabelIncrementally(const Value& step) {
     if (const int* more = step.as<int>())
         return showAmount(std::min(lastAmount + *more, EconomyController::playerGoldenTickets()));
-    ZDebug::LogError("We can't incrementally update Golden Ticket label without an int, updating label normally instead");
+    ZDebug::LogError(
+        "We can't incrementally update Golden Ticket label without an int, updating label normally instead");
     updateLabel();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/interface/WidgetHandlers.h"
 #include "engine/core/Component.h"
+#include "engine/interface/WidgetHandlers.h"
 #include "ui/SystemLanguage.h"
 
 namespace game {

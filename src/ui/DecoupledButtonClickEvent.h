@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "engine/interface/WidgetHandlers.h"
 #include "engine/core/Component.h"
+#include "engine/interface/WidgetHandlers.h"
 
 namespace game {
 

@@ -119,8 +119,7 @@ std::string_view LocalizationController::rawJSONForLanguage(SystemLanguage langu
 
 void LocalizationController::checkForPatch() {
     patchedTables.clear();
-    patchLanguage(patchLines(), currentLanguage,
-                  currentLanguageDictionary);
+    patchLanguage(patchLines(), currentLanguage, currentLanguageDictionary);
 }
 
 /// The first line names the columns, the first column holds the keys.

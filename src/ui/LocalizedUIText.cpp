@@ -30,8 +30,8 @@ std::string fireIcon() {
 std::string withGold(const std::string& text) {
     char color[16];
     const Color gold = GameController::goldUIElementColor;
-    std::snprintf(color, sizeof color, "%02x%02x%02x%02x", int(std::lround(gold.r * 255)), int(std::lround(gold.g * 255)),
-                  int(std::lround(gold.b * 255)), int(std::lround(gold.a * 255)));
+    std::snprintf(color, sizeof color, "%02x%02x%02x%02x", int(std::lround(gold.r * 255)),
+                  int(std::lround(gold.g * 255)), int(std::lround(gold.b * 255)), int(std::lround(gold.a * 255)));
     return replaced(replaced(text, "<goldopen>", "<color=#" + std::string(color) + ">"), "<goldclose>", "</color>");
 }
 

@@ -94,8 +94,10 @@ void MenuController::bootstrap() {
     worldUI = findComponent<WorldUIParker>();
     if (const Ref<TutorialOffers> offers = findComponent<TutorialOffers>()) offers->bootstrap();
     if (const Ref<DebugOptions> options = object().component<DebugOptions>()) {
-        if (EnvironmentController::boolForKey("showQAPanel")) options->activateDebugOptions();
-        else options->deactivateDebugOptions();
+        if (EnvironmentController::boolForKey("showQAPanel"))
+            options->activateDebugOptions();
+        else
+            options->deactivateDebugOptions();
     }
     if (demoAnnounce) demoAnnounce->component<DemoAnnouncementController>()->bootstrap();
     sceneReferenceSize_ = object().component<Canvas>()->referenceSize;
@@ -137,13 +139,17 @@ void MenuController::showPanelWithName(const std::string& name, float delay, flo
 void MenuController::hidePanelWithName(const std::string& name) { panels().moveOutPanelWithName(name); }
 
 void MenuController::togglePanelWithName(const std::string& name) {
-    if (panels().panelIsShowing(name)) hidePanelWithName(name);
-    else showPanelWithName(name, 0.1f);
+    if (panels().panelIsShowing(name))
+        hidePanelWithName(name);
+    else
+        showPanelWithName(name, 0.1f);
 }
 
 void MenuController::setPanelSticky(const std::string& name, bool sticky) {
-    if (const Ref<PanelMover> panel = panels().panelWithName(name)) panel->sticky = sticky;
-    else ZDebug::LogRed("CANNOT FIND PANEL WITH NAME: " + name);
+    if (const Ref<PanelMover> panel = panels().panelWithName(name))
+        panel->sticky = sticky;
+    else
+        ZDebug::LogRed("CANNOT FIND PANEL WITH NAME: " + name);
 }
 
 void MenuController::moveOutAllPanels() { panels().moveOutAll(); }

@@ -28,7 +28,8 @@ void MenuController::showScoreBanner(const std::string& banner) {
 }
 
 void MenuController::showDeathPhoto(float delay) {
-    showPanelWithName(DebugSettings::fullWidescreenIsOn() ? "Fullscreen DeathPolaroidBanner" : "DeathPolaroidBanner", delay);
+    showPanelWithName(DebugSettings::fullWidescreenIsOn() ? "Fullscreen DeathPolaroidBanner" : "DeathPolaroidBanner",
+                      delay);
 }
 
 void MenuController::showMysteryBoxBanner(bool startMachine) {
@@ -49,8 +50,10 @@ void MenuController::showMysteryBoxBanner(bool startMachine) {
     showPanelWithName("ScorePanel", globalScorePanelMenuTime);
     showPanelWithName("MysteryBoxBanner", globalMysteryBoxBannerTime);
     const Ref<MysteryBoxController> machine = startMachine ? findComponent<MysteryBoxController>() : nullptr;
-    if (machine) machine->later("startMachine", 0.7);
-    else showPanelWithName("GameOverMenu", globalGameOverMenuTime);
+    if (machine)
+        machine->later("startMachine", 0.7);
+    else
+        showPanelWithName("GameOverMenu", globalGameOverMenuTime);
 }
 
 void MenuController::KioModeHidePolaroidShowMerch() {

@@ -28,8 +28,10 @@ void MenuController::composeOptions(const std::string& backButton) {
 }
 
 void MenuController::backToOptions() {
-    if (visitedOptionsFromFitout) showOptionsFromFitout();
-    else showOptions();
+    if (visitedOptionsFromFitout)
+        showOptionsFromFitout();
+    else
+        showOptions();
 }
 
 void MenuController::backToFitoutFromOptions() {

@@ -127,7 +127,8 @@ void MenuController::showContinue(bool stillInTutorial) {
     showPrice(stillInTutorial ? 0 : calculateContinueCoins(), coinsToContinueLabel, coinsToContinueValue,
               coinsToContinueButton);
     if (stillInTutorial) {
-        if (coinsToContinueLabel) coinsToContinueLabel->text = LocalizationController::stringForKey("CONTINUE_FOR_FREE");
+        if (coinsToContinueLabel)
+            coinsToContinueLabel->text = LocalizationController::stringForKey("CONTINUE_FOR_FREE");
         return showBanners({"ContinueBannerNoTouch", "ContinueBannerCoins"});
     }
     std::vector<std::string> banners{"ContinueBanner"};
@@ -144,8 +145,8 @@ void MenuController::showDailyMissionContinue() {
     observe(dailyMissionOffer);
     std::vector<std::string> banners{"DailyMissionProgressBanner", "DailyMissionsContinueBanner",
                                      "PurpleBackdropTransparent"};
-    showPrice(calculateDailyMissionContinueCoins(), coinsToContinueDailyMissionsLabel, coinsToContinueDailyMissionsValue,
-              coinsToContinueDailyMissionsButton);
+    showPrice(calculateDailyMissionContinueCoins(), coinsToContinueDailyMissionsLabel,
+              coinsToContinueDailyMissionsValue, coinsToContinueDailyMissionsButton);
     banners.push_back(AdNetworkController::instance().isVideoAvailable() ? "ContinueBannerDailyMissionAd"
                                                                          : "ContinueBannerDailyMissionsCoins");
     banners.push_back("DailyMissionContinueBannerThermometer");
@@ -162,8 +163,7 @@ void MenuController::showPrice(int price, const Ref<Label>& label, const Ref<Lab
 
 void MenuController::showBanners(const std::vector<std::string>& banners) {
     SetContinueBannerNavigation(banners, 0.2f);
-    for (std::size_t i = 0; i < banners.size(); ++i)
-        showPanelWithName(banners[i], 0.1f * float(i + 1), 1 - float(i));
+    for (std::size_t i = 0; i < banners.size(); ++i) showPanelWithName(banners[i], 0.1f * float(i + 1), 1 - float(i));
 }
 
 void MenuController::SetContinueBannerNavigation(std::vector<std::string> banners, float delay) {

@@ -25,9 +25,7 @@ RECORD(PanelGroup) {
     FIELD(positionIndexStart);
 }
 
-COMPONENT(PanelHelper) {
-    FIELD(groups);
-}
+COMPONENT(PanelHelper) { FIELD(groups); }
 
 namespace {
 
@@ -144,7 +142,8 @@ void PanelHelper::moveOutAll() {
         if (action.movement == PanelMovement::movingIn) moveOutPanelWithName(action.panelName);
     }
     for (std::size_t i = 0; i < myPanels.size(); ++i)
-        if (const Ref<PanelMover> panel = myPanels[i]; panel && panel->panelIsIn && !panel->sticky) panel->movePanelOut();
+        if (const Ref<PanelMover> panel = myPanels[i]; panel && panel->panelIsIn && !panel->sticky)
+            panel->movePanelOut();
 }
 
 void PanelHelper::moveInGroupWithName(const std::string& name) {

@@ -72,8 +72,10 @@ void PanelMover::unpark() {
 // --- In
 
 void PanelMover::movePanelIn() {
-    if (World::current().isPlaying) movePanelIn(nullptr);
-    else unpark();
+    if (World::current().isPlaying)
+        movePanelIn(nullptr);
+    else
+        unpark();
 }
 
 void PanelMover::movePanelInAfterDelay(float delay) {
@@ -104,8 +106,10 @@ void PanelMover::movePanelIn(Completion completion) {
     AnimationHelper::lerpMe(
         this, easeIn, AnimationHelper::curveWithType(moveInCurve),
         [this, fades, from](float value) {
-            if (fades) setAlpha(std::clamp(value, 0.0f, 1.0f) * startingAlpha);
-            else object().setLocalPosition(AnimationHelper::lerpNoClamp(from, showPosition, value));
+            if (fades)
+                setAlpha(std::clamp(value, 0.0f, 1.0f) * startingAlpha);
+            else
+                object().setLocalPosition(AnimationHelper::lerpNoClamp(from, showPosition, value));
         },
         [this, fades, completion = std::move(completion)] {
             panelIsIn = true;
@@ -129,15 +133,19 @@ void PanelMover::prepareFadeIn() {
 }
 
 void PanelMover::setAlpha(float alpha) {
-    if (canvasGroup) canvasGroup->alpha = alpha;
-    else object().component<Graphic>()->setAlpha(alpha);
+    if (canvasGroup)
+        canvasGroup->alpha = alpha;
+    else
+        object().component<Graphic>()->setAlpha(alpha);
 }
 
 // --- Out
 
 void PanelMover::movePanelOut() {
-    if (World::current().isPlaying) movePanelOut(nullptr);
-    else park();
+    if (World::current().isPlaying)
+        movePanelOut(nullptr);
+    else
+        park();
 }
 
 void PanelMover::movePanelOut(Completion completion) {
@@ -156,8 +164,10 @@ void PanelMover::movePanelOut(Completion completion) {
     AnimationHelper::lerpMe(
         this, easeOut, AnimationHelper::curveWithType(moveOutCurve),
         [this, fades, from, to](float value) {
-            if (fades) setAlpha(startingAlpha * (1 - std::clamp(value, 0.0f, 1.0f)));
-            else object().setLocalPosition(AnimationHelper::lerpNoClamp(from, to, value));
+            if (fades)
+                setAlpha(startingAlpha * (1 - std::clamp(value, 0.0f, 1.0f)));
+            else
+                object().setLocalPosition(AnimationHelper::lerpNoClamp(from, to, value));
         },
         [this, fades, to, completion = std::move(completion)] {
             if (fades) {

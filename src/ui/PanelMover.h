@@ -8,7 +8,7 @@ namespace engine {
 class CanvasGroup;
 class Graphic;
 class WidgetRect;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -28,7 +28,7 @@ public:
     SoundEventType moveInSound = SoundEventType::none, moveOutSound = SoundEventType::none;
     float easeIn = 0.35f, easeOut = 0.35f;  // seconds
     float offscreenDistanceFactor = 2;      // sizes of the root canvas
-    Vector3 showPosition;  // local, when it is in
+    Vector3 showPosition;                   // local, when it is in
     Ref<WidgetRect> rootCanvas;
     bool panelIsIn = false;
     bool sticky = false;  // stays when the screen is cleared

@@ -55,7 +55,8 @@ void PanelUINavigation::update() {
     std::vector<Ref<Selectable>> choices{defaultSelectable};
     choices.insert(choices.end(), bannerButtons_.begin(), bannerButtons_.end());
     for (Selectable* each : object().componentsBelow<Selectable>()) choices.push_back(each);
-    const auto usable = std::find_if(choices.begin(), choices.end(), [](const Ref<Selectable>& each) { return each && each->isUsable(); });
+    const auto usable = std::find_if(choices.begin(), choices.end(),
+                                     [](const Ref<Selectable>& each) { return each && each->isUsable(); });
     if (usable != choices.end()) (*usable)->select();
 }
 

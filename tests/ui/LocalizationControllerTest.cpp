@@ -16,7 +16,8 @@ protected:
         texts = scene.add<LocalizationController>();
         texts->englishJSON = file("english", R"({"Hello": "Hello<br>you", "Only": "only here", "Fire": "touch",
                                                  "fire__desktop": "click", "plain": "plain", "plain__desktop": ""})");
-        texts->jsonFiles = {{SystemLanguage::French, file("french", R"({"HELLO": "Salut", "fire": "touche", "number": 3})")}};
+        texts->jsonFiles = {
+            {SystemLanguage::French, file("french", R"({"HELLO": "Salut", "fire": "touche", "number": 3})")}};
         texts->supportedLanguages = {SystemLanguage::English, SystemLanguage::French, SystemLanguage::German,
                                      SystemLanguage::Arabic};
     }
@@ -75,10 +76,8 @@ TEST_F(LocalizationControllerTest, StartsInTheLanguageOfThePlayerOrTheDevice) {
         const char *chosen, *device;
         SystemLanguage language;
     } rows[] = {
-        {"French", "German", SystemLanguage::French},
-        {"", "German", SystemLanguage::German},
-        {"", "Thai", SystemLanguage::English},
-        {"", "Chinese", SystemLanguage::ChineseSimplified},
+        {"French", "German", SystemLanguage::French},  {"", "German", SystemLanguage::German},
+        {"", "Thai", SystemLanguage::English},         {"", "Chinese", SystemLanguage::ChineseSimplified},
         {"Klingon", "French", SystemLanguage::French},
     };
     texts->supportedLanguages.push_back(SystemLanguage::ChineseSimplified);
@@ -111,7 +110,8 @@ TEST_F(LocalizationControllerTest, WritesDates) {
     texts->setLanguage(SystemLanguage::English);
     EXPECT_EQ(LocalizationController::LocalizedShortDateString(day), "6/5/2026");
     EXPECT_EQ(LocalizationController::LocalizedLongDateString(day, true), "Friday,\nJune 5, 2026");
-    EXPECT_EQ(LocalizationController::LocalizedLongDateString(day, true, SystemLanguage::French), "vendredi 5 juin 2026");
+    EXPECT_EQ(LocalizationController::LocalizedLongDateString(day, true, SystemLanguage::French),
+              "vendredi 5 juin 2026");
 }
 
 /// Every text that the game has in English it has in the other languages, with the same places to fill in.

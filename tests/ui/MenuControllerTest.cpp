@@ -33,6 +33,17 @@ public:
     std::optional<AdvertFormat> shown;
 };
 
+class TestBrowser : public Browser {
+public:
+    explicit TestBrowser(std::string& opened) : opened_(opened) {}
+
+protected:
+    void show(const std::string& address) override { opened_ = address; }
+
+private:
+    std::string& opened_;
+};
+
 /// The menus with whatever panels a test names.
 class MenuControllerTest : public EconomyScene {
 protected:
@@ -119,9 +130,7 @@ TEST_F(MenuControllerTest, OnATallWindowTheScreensTakeItsWidth) {
 TEST_F(MenuControllerTest, AContinueCostsWhatWasOffered) {
     addPanels({"ContinueBanner", "ContinueBannerCoins", "ContinueBannerThermometer"});
     EnvironmentController::addEnvironmentValueForKey("0.1", "coins per point to continue");
-    const struct {
-        int score, price;
-    } rows[] = {{25, 2}, {35, 4}, {0, 0}};
+    const struct { int score, price; } rows[] = {{25, 2}, {35, 4}, {0, 0}};
     for (const auto& [score, price] : rows) {
         Economy::setCurrentScore(score);
         EXPECT_EQ(menus->calculateContinueCoins(), price) << score;
@@ -220,6 +229,25 @@ TEST_F(MenuControllerTest, TheLastOfThePanelsHasTheFocusOnce) {
     EXPECT_TRUE(low->isCurrent());
     low->panelWillMoveOut();
     EXPECT_FALSE(PanelUINavigation::current());
+}
+
+TEST_F(MenuControllerTest, OpensOnlyAddressesOfTheWebAndOfStores) {
+    const struct {
+        const char *setting, *opened;
+    } rows[] = {
+        {"", ""},
+        {"example.org/rate", "http://example.org/rate"},
+        {"https://example.org", "https://example.org"},
+        {"itms-apps://app", "itms-apps://app"},
+        {"file:///etc/passwd", "http://file:///etc/passwd"},
+    };
+    for (const auto& [setting, opened] : rows) {
+        std::string shown;
+        Outside::current().browser = std::make_unique<TestBrowser>(shown);
+        EnvironmentController::addEnvironmentValueForKey(setting, "ratingurl");
+        menus->rateUsOnAppStoreWasPressed();
+        EXPECT_EQ(shown, opened);
+    }
 }
 
 TEST_F(MenuControllerTest, AnOfferBringsItsPanelsInARow) {
