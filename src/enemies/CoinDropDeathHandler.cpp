@@ -9,7 +9,8 @@ COMPONENT(CoinDropDeathHandler) { BASE(EnemyDeathHandler); }
 
 void CoinDropDeathHandler::handleDeath(EnemyController& enemy, std::function<void()> completion) {
     enemy.defaultDeath();
-    if (const Ref<PowerupController> pickups = findComponent<PowerupController>()) pickups->spawnCoinAtPosition(object().position());
+    if (const Ref<PowerupController> pickups = findComponent<PowerupController>())
+        pickups->spawnCoinAtPosition(object().position());
     completion();
 }
 

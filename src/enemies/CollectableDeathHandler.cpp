@@ -34,7 +34,8 @@ void CollectableDeathHandler::handleDeath(EnemyController& enemy, std::function<
         animationNode->play();
     else
         enemy.geometry->setActive(false);
-    if (const Ref<PowerupController> pickups = findComponent<PowerupController>()) leaveCargo(*pickups, object().position());
+    if (const Ref<PowerupController> pickups = findComponent<PowerupController>())
+        leaveCargo(*pickups, object().position());
     AnimationHelper::playAfterDelay(this, 3, std::move(completion));
 }
 
@@ -48,6 +49,8 @@ void CollectableDeathHandler::leaveCargo(PowerupController& pickups, const Vecto
 void CollectableDeathHandlerCandy::leaveCargo(PowerupController& pickups, const Vector3& position) {
     pickups.spawnCandyPowerupAtPosition(collectableId, position);
 }
-void PowerupDeathHandler::leaveCargo(PowerupController& pickups, const Vector3& position) { pickups.spawnPowerupAtPosition(position); }
+void PowerupDeathHandler::leaveCargo(PowerupController& pickups, const Vector3& position) {
+    pickups.spawnPowerupAtPosition(position);
+}
 
 }  // namespace game

@@ -66,7 +66,9 @@ namespace {
 constexpr float kLeastKnockback = 0.25f;    // weaker pushes are not felt
 constexpr float kNearestKnockback = 0.01f;  // a source inside the enemy would push it without measure
 
-void post(const char* name, const Value& payload = {}) { NotificationServer::instance().postNotification(name, payload); }
+void post(const char* name, const Value& payload = {}) {
+    NotificationServer::instance().postNotification(name, payload);
+}
 
 /// An effect of its own in the scene, given back after a while.
 Ref<SceneObject> showEffect(const Ref<SceneObject>& blueprint, const Vector3& position, float seconds) {
@@ -203,7 +205,8 @@ void EnemyController::takeTypeValues() {
 
 void EnemyController::willDropPowerup() {
     shouldDropPowerup = true;
-    targetReticule = ObjectFactory::instance()->pooledObject(EnvironmentController::stringForKey("enemy target blueprint"));
+    targetReticule =
+        ObjectFactory::instance()->pooledObject(EnvironmentController::stringForKey("enemy target blueprint"));
     if (!targetReticule) return;
     targetReticule->setParent(object(), false);
     targetReticule->setLocalPosition({});
@@ -326,7 +329,8 @@ void EnemyController::takeDamage(float damage) {
 }
 
 void EnemyController::showHealing() {
-    const Ref<SceneObject> blueprint = healingEffect ? healingEffect : ObjectFactory::instance()->defaultExplosionTemplate;
+    const Ref<SceneObject> blueprint =
+        healingEffect ? healingEffect : ObjectFactory::instance()->defaultExplosionTemplate;
     if (const Ref<SceneObject> effect = showEffect(blueprint, geometry->position(), 2)) effect->send("startSystem");
 }
 
@@ -349,7 +353,9 @@ void EnemyController::setOffcoursePosition(const Vector3& point) {
 
 void EnemyController::resetOffCourseVector() { offCourseVector = {}; }
 
-bool EnemyController::canBeTargeted() const { return mainCollider && mainCollider->isEnabled() && mover && mover->hasBeenVisible; }
+bool EnemyController::canBeTargeted() const {
+    return mainCollider && mainCollider->isEnabled() && mover && mover->hasBeenVisible;
+}
 
 void EnemyController::enableCollisions(bool enabled) {
     if (mainCollider) mainCollider->setEnabled(enabled);
@@ -372,13 +378,15 @@ void EnemyController::die() {
         if (const Ref<SoundController> sounds = SoundController::instance()) sounds->playEnemyKillEvent(enemyID);
     cleanUpForDeath();
     if (shadow) shadow->setActive(false);
-    if (const Ref<AchievementController> achievements = AchievementController::instance()) achievements->CountUniqueItem(enemyID);
+    if (const Ref<AchievementController> achievements = AchievementController::instance())
+        achievements->CountUniqueItem(enemyID);
     post("EnemyDidDieNotification", this);
     post("EnemyWithIDDiedNotification", enemyID);
     object().send("enemyDidDie");
-    if (deathHandler) return deathHandler->handleDeath(*this, [self = Ref(this)] {
-        if (self) self->completeDeath();
-    });
+    if (deathHandler)
+        return deathHandler->handleDeath(*this, [self = Ref(this)] {
+            if (self) self->completeDeath();
+        });
     defaultDeath();
     post("TryToDropPowerupNotification", this);
     AnimationHelper::playAfterDelay(this, 3, [this] { completeDeath(); });
@@ -411,7 +419,8 @@ void EnemyController::defaultDeath() {
     post("EnemyWasDestroyedNotification", this);
     post("cameraSmallShakeNotification");
     if (const Ref<EconomyController> economy = EconomyController::instance()) economy->enemyDidDie(scoreValue);
-    if (causeKnockbackOnDeath) EnemyInfoController::instance()->knockbackAllActiveEnemies(place, knockbackPower, knockbackDamage);
+    if (causeKnockbackOnDeath)
+        EnemyInfoController::instance()->knockbackAllActiveEnemies(place, knockbackPower, knockbackDamage);
     geometry->setActive(false);
 }
 
@@ -419,8 +428,8 @@ void EnemyController::explodeMe() { explodeAt(geometry->position()); }
 
 void EnemyController::explodeAt(const Vector3& position) {
     const Ref<ObjectFactory> factory = ObjectFactory::instance();
-    const Ref<SceneObject> blueprint =
-        explosionTemplates.empty() ? factory->defaultExplosionTemplate : SystemHelper::randomElement(explosionTemplates);
+    const Ref<SceneObject> blueprint = explosionTemplates.empty() ? factory->defaultExplosionTemplate
+                                                                  : SystemHelper::randomElement(explosionTemplates);
     const Ref<SceneObject> explosion = showEffect(blueprint, position, 5);
     if (!explosion) return;
     AnimationHelper::playOnNextFrame(factory, [explosion] {
@@ -496,7 +505,8 @@ void EnemyController::playFlavorSound(bool repeat) {
 
 void EnemyController::startLoopSounds() {
     stopLoopSounds();
-    if (const Ref<SoundController> sounds = SoundController::instance()) loopController = sounds->playEnemyLoopEvent(enemyID);
+    if (const Ref<SoundController> sounds = SoundController::instance())
+        loopController = sounds->playEnemyLoopEvent(enemyID);
 }
 
 void EnemyController::stopLoopSounds() {

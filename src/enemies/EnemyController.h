@@ -7,7 +7,7 @@ namespace engine {
 class BoxCollider;
 class Material;
 class MeshRenderer;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -26,9 +26,9 @@ class EnemyController : public ActorThatPools {
 public:
     // --- Set on the blueprint
     std::vector<Ref<AutoGun>> guns;
-    Ref<VJFloaty> floaty;                     // found below it when not set
-    Ref<ModelSwapAnimation> modelAnimation;   // on the same object when not set
-    Ref<SceneObject> geometry;                // what is seen; knockbacks push it off the course
+    Ref<VJFloaty> floaty;                    // found below it when not set
+    Ref<ModelSwapAnimation> modelAnimation;  // on the same object when not set
+    Ref<SceneObject> geometry;               // what is seen; knockbacks push it off the course
     std::vector<Ref<SceneObject>> explosionTemplates;
     Ref<SceneObject> healingEffect;
     Ref<Material> replaceMaterial, flashMaterial;

@@ -11,7 +11,8 @@ Ref<SceneObject> EnemyFleetTemplate::nextPositionInTemplate() {
     return positionIndex < int(places.size()) ? places[std::size_t(positionIndex++)] : nullptr;
 }
 
-Ref<SceneObject> EnemyFleetTemplate::spawnEnemy(const std::string& enemyID, WaveFormationMovementType movement, bool assignMovement) {
+Ref<SceneObject> EnemyFleetTemplate::spawnEnemy(const std::string& enemyID, WaveFormationMovementType movement,
+                                                bool assignMovement) {
     const Ref<SceneObject> place = nextPositionInTemplate();
     const Ref<SceneObject> object = place ? EnemySpawnPoint::pooledEnemy(enemyID) : nullptr;
     if (!object) return {};

@@ -28,7 +28,8 @@ bool EnemyInfo::matchesTags(const std::vector<std::string>& wanted) const {
 
 bool EnemyInfo::matchesTags(const std::vector<std::string>& wanted, const std::string& terrainTag,
                             const std::vector<std::string>& terrainTags) const {
-    const bool boundToTerrains = std::ranges::any_of(terrainTags, [this](const std::string& tag) { return matchesTag(tag); });
+    const bool boundToTerrains =
+        std::ranges::any_of(terrainTags, [this](const std::string& tag) { return matchesTag(tag); });
     return matchesTags(wanted) && (!boundToTerrains || matchesTag(terrainTag)) && !matchesTag("-" + terrainTag);
 }
 

@@ -80,7 +80,8 @@ std::shared_ptr<EnemyInfo> EnemyInfoController::infoForEnemy(const std::string& 
 std::vector<std::string> EnemyInfoController::allEnemyIDsThatMatchTags(const std::vector<std::string>& tags) {
     const Ref<GameController> game = GameController::instance();
     const std::string terrain = game->currentTerrainTag();
-    const std::vector<std::string>& terrains = LootDropTableController::instance().allLootInTable("all_terrain_tags_table");
+    const std::vector<std::string>& terrains =
+        LootDropTableController::instance().allLootInTable("all_terrain_tags_table");
     std::vector<std::string> ids;
     for (const auto& info : enemyList)
         if (info->matchesTags(tags, terrain, terrains)) ids.push_back(info->enemyID);
@@ -146,7 +147,9 @@ float byProgress(const Curve& curve, DifficultyCountType type) {
 }  // namespace
 
 float EnemyInfoController::globalHealthScale() { return byProgress(countVsHealthScale, healthScaleCountType); }
-float EnemyInfoController::globalBossHealthScale() { return byProgress(countVsBossHealthScale, healthBossScaleCountType); }
+float EnemyInfoController::globalBossHealthScale() {
+    return byProgress(countVsBossHealthScale, healthBossScaleCountType);
+}
 float EnemyInfoController::bossHalfHealth() { return byProgress(countVsBossHalfHealth, bossHealthCountType); }
 float EnemyInfoController::bossLowHealth() { return byProgress(countVsBossLowHealth, bossHealthCountType); }
 
@@ -157,11 +160,14 @@ void EnemyInfoController::activateTargetingSequence() {
     targetNewEnemy();
 }
 
-void EnemyInfoController::endTargetingSequence() { NotificationServer::instance().removeObserver(&object(), "targetNewEnemy"); }
+void EnemyInfoController::endTargetingSequence() {
+    NotificationServer::instance().removeObserver(&object(), "targetNewEnemy");
+}
 
 void EnemyInfoController::targetNewEnemy() {
     if (currentlyActiveEnemies_.empty()) {
-        AnimationHelper::playAfterDelay(this, 0.25f, [] { NotificationServer::instance().postNotification("targetNewEnemy"); });
+        AnimationHelper::playAfterDelay(this, 0.25f,
+                                        [] { NotificationServer::instance().postNotification("targetNewEnemy"); });
         return;
     }
     const Ref<EnemyController> enemy = SystemHelper::randomElement(currentlyActiveEnemies_);

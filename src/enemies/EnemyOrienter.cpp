@@ -12,9 +12,15 @@ COMPONENT(EnemyOrienter) {
 void EnemyOrienter::update() {
     const Vector3 place = object().position();
     switch (orientation) {
-        case WaveEnemyOrientation::downScreen: object().lookAt(place - Vector3::forward); break;
-        case WaveEnemyOrientation::towardsPlayer: object().lookAt(GameController::instance()->playerTarget->position()); break;
-        default: object().lookAt(place + (place - lastPosition)); lastPosition = place;
+        case WaveEnemyOrientation::downScreen:
+            object().lookAt(place - Vector3::forward);
+            break;
+        case WaveEnemyOrientation::towardsPlayer:
+            object().lookAt(GameController::instance()->playerTarget->position());
+            break;
+        default:
+            object().lookAt(place + (place - lastPosition));
+            lastPosition = place;
     }
 }
 

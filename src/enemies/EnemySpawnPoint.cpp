@@ -41,13 +41,20 @@ namespace {
 const TypeInfo& moverFor(WaveFormationMovementType type) {
     using enum WaveFormationMovementType;
     switch (type) {
-        case waitThenTurn: return TypeOf<MovementWaitThenTurn>::info;
-        case outThenBack: return TypeOf<MovementOutThenBack>::info;
-        case wiggle: return TypeOf<MovementWiggle>::info;
-        case zoneJumper: return TypeOf<MovementZoneJumper>::info;
-        case frustrum: return TypeOf<MovementFrustrum>::info;
-        case zoneHoming: return TypeOf<MovementZoneHoming>::info;
-        default: return TypeOf<MovementSimpleForward>::info;
+        case waitThenTurn:
+            return TypeOf<MovementWaitThenTurn>::info;
+        case outThenBack:
+            return TypeOf<MovementOutThenBack>::info;
+        case wiggle:
+            return TypeOf<MovementWiggle>::info;
+        case zoneJumper:
+            return TypeOf<MovementZoneJumper>::info;
+        case frustrum:
+            return TypeOf<MovementFrustrum>::info;
+        case zoneHoming:
+            return TypeOf<MovementZoneHoming>::info;
+        default:
+            return TypeOf<MovementSimpleForward>::info;
     }
 }
 }  // namespace

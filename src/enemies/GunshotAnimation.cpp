@@ -26,11 +26,13 @@ void GunshotAnimationZBoing::gunWillShoot(float seconds) { later("compress", sec
 
 void GunshotAnimationZBoing::compress() {
     stopAll();
-    AnimationHelper::lerpMe(this, squeezeTime, [this](float part) { setDepth(1, zBoingMin, part); }, [this] { pop(); });
+    AnimationHelper::lerpMe(
+        this, squeezeTime, [this](float part) { setDepth(1, zBoingMin, part); }, [this] { pop(); });
 }
 
 void GunshotAnimationZBoing::pop() {
-    AnimationHelper::lerpMe(this, popTime, [this](float part) { setDepth(zBoingMin, zBoingMax, part); }, [this] { reset(); });
+    AnimationHelper::lerpMe(
+        this, popTime, [this](float part) { setDepth(zBoingMin, zBoingMax, part); }, [this] { reset(); });
 }
 
 void GunshotAnimationZBoing::reset() {

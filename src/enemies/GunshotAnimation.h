@@ -23,7 +23,9 @@ public:
     void reset();
 
 private:
-    void setDepth(float from, float to, float part) { animatedObject->setLocalScale({1, 1, from + (to - from) * clamp01(part)}); }
+    void setDepth(float from, float to, float part) {
+        animatedObject->setLocalScale({1, 1, from + (to - from) * clamp01(part)});
+    }
 };
 
 }  // namespace game

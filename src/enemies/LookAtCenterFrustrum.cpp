@@ -12,8 +12,6 @@ void LookAtCenterFrustrum::update() {
     if (transformToLookAt) object().lookAt(transformToLookAt->position());
 }
 
-void LookStraightDown::update() {
-    object().lookAt(flip ? Vector3::forward : object().position() - Vector3::forward);
-}
+void LookStraightDown::update() { object().lookAt(flip ? Vector3::forward : object().position() - Vector3::forward); }
 
 }  // namespace game

@@ -26,8 +26,8 @@ public:
     void setSpeed(float value) { speed = value; }
     void setExitSpeed(float factor) { fleeSpeedFactor = factor; }
 
-    Vector3 direction, position;   // of the base motion
-    bool hasBeenVisible = false;   // since the last `restart`
+    Vector3 direction, position;  // of the base motion
+    bool hasBeenVisible = false;  // since the last `restart`
     bool fleeing = false;
     Ref<EnemyController> myEnemy;  // on the same object; none for bullets, pickups and the ship
 

@@ -36,7 +36,8 @@ void MovementPowerup::updateWhileAlive() {
 
     const Ref<GameController> game = GameController::instance();
     if (!game->player->isDead && !game->player->fingerIsDown)
-        object().setLocalPosition(moveTowards(object().localPosition(), game->playerTarget->localPosition(), way(speed * vaccuumSpeedPercent)));
+        object().setLocalPosition(moveTowards(object().localPosition(), game->playerTarget->localPosition(),
+                                              way(speed * vaccuumSpeedPercent)));
     if (GameController::positionIsOutsideCullingBounds(object().position())) object().send("returnSelfToPool");
 }
 

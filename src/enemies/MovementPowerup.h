@@ -6,7 +6,7 @@ namespace game {
 /// Pickups drift down the screen, and to the player while no finger is down.
 class MovementPowerup : public Movement {
 public:
-    float startMovementDelay = 0.1f;    // seconds
+    float startMovementDelay = 0.1f;   // seconds
     float vaccuumSpeedPercent = 0.8f;  // a fraction of the speed
 
     void restart() override;

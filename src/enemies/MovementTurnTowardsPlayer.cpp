@@ -25,7 +25,8 @@ void MovementTurnTowardsPlayer::turn() {
     object().lookAt(thePlayer->position());
     const Quaternion to = object().localRotation();
     object().setLocalRotation(from);
-    AnimationHelper::lerpMe(this, turnTime, [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
+    AnimationHelper::lerpMe(this, turnTime,
+                            [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
 }
 
 }  // namespace game

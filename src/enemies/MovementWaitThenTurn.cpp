@@ -37,7 +37,8 @@ void MovementWaitThenTurn::turn() {
     isTurning = true;
     const Quaternion from = object().localRotation();
     const Quaternion to = Quaternion::aroundAxis(turnDegrees, Vector3::up) * from;
-    turning_ = AnimationHelper::lerpMe(this, turnTime, [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
+    turning_ = AnimationHelper::lerpMe(
+        this, turnTime, [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
 }
 
 }  // namespace game

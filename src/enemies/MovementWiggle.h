@@ -6,9 +6,9 @@ namespace game {
 /// Zigzags: straight legs between turns to one side and the other.
 class MovementWiggle : public Movement {
 public:
-    float turnSpeed = 125;  // degrees a second
+    float turnSpeed = 125;                                                     // degrees a second
     float turnDuration = 0.3f, forwardDuration = 0.3f, firstTurnDelay = 0.5f;  // seconds
-    bool randomTweak = true;  // of the first delay
+    bool randomTweak = true;                                                   // of the first delay
 
     void restart() override;
     void updateWhileAlive() override;

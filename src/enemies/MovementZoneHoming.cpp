@@ -18,8 +18,9 @@ namespace {
 constexpr float kSettleTime = 0.6f;  // seconds between two changes of near and far
 
 void reportLost(const char* what) {
-    ZDebug::LogError("[MovementZoneHoming] " + std::string(what) +
-                     " is null while homingMode is true. This should never happen so something super bad has happened.");
+    ZDebug::LogError(
+        "[MovementZoneHoming] " + std::string(what) +
+        " is null while homingMode is true. This should never happen so something super bad has happened.");
 }
 
 }  // namespace

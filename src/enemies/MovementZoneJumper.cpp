@@ -27,7 +27,8 @@ void MovementZoneJumper::restart() {
 
 void MovementZoneJumper::swapZones() {
     countDown = loiterTime;
-    ZoneController::instance()->lookingForZone(*this, zoneType, [this](const Ref<SceneObject>& zone) { zoneTarget = zone; });
+    ZoneController::instance()->lookingForZone(*this, zoneType,
+                                               [this](const Ref<SceneObject>& zone) { zoneTarget = zone; });
 }
 
 void MovementZoneJumper::moveToZone() {

@@ -32,7 +32,8 @@ void SpawnController::bootstrap() {
         spawnMap[child->name] = child->component<EnemySpawnPoint>();
         if (const Ref<SplinePath> path = child->component<SplinePath>()) path->generateSpline(1, 1);
     }
-    NotificationServer::instance().addObserver(*this, "CameraPositionWasChanged", &SpawnController::cameraPositionWasChanged);
+    NotificationServer::instance().addObserver(*this, "CameraPositionWasChanged",
+                                               &SpawnController::cameraPositionWasChanged);
 }
 
 void SpawnController::cameraPositionWasChanged() {
@@ -64,6 +65,8 @@ Ref<SceneObject> SpawnController::spawnPointWithName(const std::string& name) co
     return {};
 }
 
-bool SpawnController::spawnPointIsSpline(const SceneObject& spawnPoint) const { return spawnPoint.component<SplineSpawnPoint>(); }
+bool SpawnController::spawnPointIsSpline(const SceneObject& spawnPoint) const {
+    return spawnPoint.component<SplineSpawnPoint>();
+}
 
 }  // namespace game

@@ -20,7 +20,7 @@ public:
     std::string keypointString() const;
 
 private:
-    std::vector<Vector3> originalPoints;  // as authored
+    std::vector<Vector3> originalPoints;     // as authored
     Curve resultantXCurve, resultantZCurve;  // over the distance travelled
     float curveLength_ = 0;
 };

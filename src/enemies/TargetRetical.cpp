@@ -19,7 +19,8 @@ void TargetRetical::OnExitPool(ActorObjectPool&) {
 
 void TargetRetical::Scale(float seconds) {
     scaleTransform->setLocalScale(Vector3::one);
-    AnimationHelper::lerpMe(this, seconds, [this](float part) { scaleTransform->setLocalScale(Vector3::one * scaleCurve(part)); });
+    AnimationHelper::lerpMe(this, seconds,
+                            [this](float part) { scaleTransform->setLocalScale(Vector3::one * scaleCurve(part)); });
 }
 
 }  // namespace game

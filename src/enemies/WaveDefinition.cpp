@@ -115,7 +115,8 @@ const T& anyOf(const std::vector<T>& list) {
 // --- What it is
 
 bool WaveDefinition::matchesTags(const std::vector<std::string>& wanted) const {
-    return std::ranges::all_of(wanted, [this](const std::string& tag) { return std::ranges::find(tags, tag) != tags.end(); });
+    return std::ranges::all_of(wanted,
+                               [this](const std::string& tag) { return std::ranges::find(tags, tag) != tags.end(); });
 }
 
 void WaveDefinition::updateName(const std::string& newName) {
@@ -134,9 +135,12 @@ std::string WaveDefinition::description() const {
     }
     text += ":endTrigger=" + nameOf(waveEndTriggerType);
     switch (waveEndTriggerType) {
-        case WaveEndTriggerType::timedWave: return text + ":waveTime=" + toText(waveTime);
-        case WaveEndTriggerType::lessThanUnits: return text + ":lessThanUnits=" + std::to_string(minimumUnits);
-        case WaveEndTriggerType::lessThanHealth: return text + ":lessThanHealth=" + toText(minimumHealth);
+        case WaveEndTriggerType::timedWave:
+            return text + ":waveTime=" + toText(waveTime);
+        case WaveEndTriggerType::lessThanUnits:
+            return text + ":lessThanUnits=" + std::to_string(minimumUnits);
+        case WaveEndTriggerType::lessThanHealth:
+            return text + ":lessThanHealth=" + toText(minimumHealth);
     }
     return text;
 }
@@ -146,16 +150,24 @@ std::string WaveDefinition::dumpToString() const {
     const std::string list = enemyFilter == MultiListType::list   ? SystemHelper::listToString(enemies)
                              : enemyFilter == MultiListType::tags ? SystemHelper::listToString(enemyTags)
                                                                   : std::string();
-    for (const std::string& item : {name, nameOf(shape), nameOf(waveSpawnType), nameOf(waveEndTriggerType), nameOf(enemyFilter), list, flags()})
+    for (const std::string& item :
+         {name, nameOf(shape), nameOf(waveSpawnType), nameOf(waveEndTriggerType), nameOf(enemyFilter), list, flags()})
         text += item + "\t";
     return text;
 }
 
 std::string WaveDefinition::flags() const {
-    const std::pair<bool, char> switches[] = {
-        {addRandomTags, 'R'},     {useTerrainTags, 'T'},    {newSpawnForEachEnemy, 'S'}, {assignMovementToFleet, 'A'},
-        {hoversInZone, 'H'},      {shootsWhileMoving, 'M'}, {shootsWhileInZone, 'Z'},    {gunsActive, 'G'},
-        {adjustShotDelay, 'D'},   {shortcutWaveTimeForZeroEnemies, '0'},                 {forceExit, 'X'}};
+    const std::pair<bool, char> switches[] = {{addRandomTags, 'R'},
+                                              {useTerrainTags, 'T'},
+                                              {newSpawnForEachEnemy, 'S'},
+                                              {assignMovementToFleet, 'A'},
+                                              {hoversInZone, 'H'},
+                                              {shootsWhileMoving, 'M'},
+                                              {shootsWhileInZone, 'Z'},
+                                              {gunsActive, 'G'},
+                                              {adjustShotDelay, 'D'},
+                                              {shortcutWaveTimeForZeroEnemies, '0'},
+                                              {forceExit, 'X'}};
     std::string text;
     for (const auto& [isOn, letter] : switches) text += isOn ? letter : '-';
     return text;
@@ -171,8 +183,8 @@ float WaveDefinition::speedNow() const {
 }
 
 float WaveDefinition::bulletSpeedNow() const {
-    return std::clamp(bulletSpeed + bulletSpeedDifficultyFactor * difficulty(bulletSpeedDifficultyCountType), bulletSpeedMin,
-                      std::max(bulletSpeedMin, bulletSpeedMax));
+    return std::clamp(bulletSpeed + bulletSpeedDifficultyFactor * difficulty(bulletSpeedDifficultyCountType),
+                      bulletSpeedMin, std::max(bulletSpeedMin, bulletSpeedMax));
 }
 
 bool WaveDefinition::shoots(bool always, int trueAfterCount, DifficultyCountType type) const {
@@ -182,8 +194,8 @@ bool WaveDefinition::shoots(bool always, int trueAfterCount, DifficultyCountType
 
 bool WaveDefinition::canSpawnAnotherEnemy() const {
     if (countType == WaveCountType::maxHealth)
-        return totalHealth < float(spawnCountMaxHealth) +
-                                 spawnCountMaxHealthDifficultyFactor * difficulty(spawnCountMaxHealthDifficultyCountType);
+        return totalHealth < float(spawnCountMaxHealth) + spawnCountMaxHealthDifficultyFactor *
+                                                              difficulty(spawnCountMaxHealthDifficultyCountType);
     const float count = float(spawnCount) + spawnCountDifficultyFactor * difficulty(spawnCountDifficultyCountType);
     return currentCount < int(std::floor(std::min(count, float(spawnCountMax))));
 }
@@ -204,8 +216,12 @@ void WaveDefinition::play(PlaylistController& playlist, std::function<void()> co
             CommandDispatch::splitAndExecute(commandScript);
             spawningIsDone();
             break;
-        case WaveShape::boss: after(initialSpawnDelay, &WaveDefinition::spawnBoss); break;
-        case WaveShape::fleet: after(initialSpawnDelay, &WaveDefinition::spawnFleet); break;
+        case WaveShape::boss:
+            after(initialSpawnDelay, &WaveDefinition::spawnBoss);
+            break;
+        case WaveShape::fleet:
+            after(initialSpawnDelay, &WaveDefinition::spawnFleet);
+            break;
         case WaveShape::spline:
         case WaveShape::single:
             spawnDelay = initialSpawnDelay;
@@ -219,7 +235,8 @@ void WaveDefinition::continueWave(PlaylistController& playlist, std::function<vo
     if (onlyPickFromStartOfList) enemyIndex = 0;
     totalWaveTime = 0;
     myController = playlist;
-    ZDebug::Log("Current wave: " + description() + " chunk count:" + toText(difficulty(DifficultyCountType::missionCount)));
+    ZDebug::Log("Current wave: " + description() +
+                " chunk count:" + toText(difficulty(DifficultyCountType::missionCount)));
     waveCompleteAction = std::move(completion);
     if (waveEndTriggerType == WaveEndTriggerType::timedWave)
         startCountdown();
@@ -238,7 +255,8 @@ void WaveDefinition::onNextFrame(void (WaveDefinition::*step)()) {
 void WaveDefinition::preload() {
     using enum WaveFormationMovementType;
     activeSpawnPointKey = chooseSpawnPointOrDefault();
-    activeOrientation = enemyOrientation == WaveEnemyOrientation::random ? WaveEnemyOrientation(drawn(4)) : enemyOrientation;
+    activeOrientation =
+        enemyOrientation == WaveEnemyOrientation::random ? WaveEnemyOrientation(drawn(4)) : enemyOrientation;
     activeMovement = formationMovement;
     if (formationMovement == random) do
             activeMovement = WaveFormationMovementType(drawn(8));
@@ -255,11 +273,16 @@ void WaveDefinition::preload() {
 std::string WaveDefinition::chooseSpawnPoint() {
     const int count = myController->valueForCountType(spawnChunkCountType);
     switch (waveSpawnType) {
-        case WaveSpawnType::lootTable: return loot().dropLoot(randomSpawnTable, ENEMIES_RANDOM_KEY);
-        case WaveSpawnType::lootBag: return loot().dropLootFromBag(randomSpawnTable, ENEMIES_RANDOM_KEY);
-        case WaveSpawnType::chunkedLootTable: return loot().dropChunkedLoot(randomSpawnTable, count, ENEMIES_RANDOM_KEY);
-        case WaveSpawnType::chunkedLootBag: return loot().dropChunkedLootFromBag(randomSpawnTable, count, ENEMIES_RANDOM_KEY);
-        case WaveSpawnType::randomList: return spawns.empty() ? "none" : anyOf(spawns);
+        case WaveSpawnType::lootTable:
+            return loot().dropLoot(randomSpawnTable, ENEMIES_RANDOM_KEY);
+        case WaveSpawnType::lootBag:
+            return loot().dropLootFromBag(randomSpawnTable, ENEMIES_RANDOM_KEY);
+        case WaveSpawnType::chunkedLootTable:
+            return loot().dropChunkedLoot(randomSpawnTable, count, ENEMIES_RANDOM_KEY);
+        case WaveSpawnType::chunkedLootBag:
+            return loot().dropChunkedLootFromBag(randomSpawnTable, count, ENEMIES_RANDOM_KEY);
+        case WaveSpawnType::randomList:
+            return spawns.empty() ? "none" : anyOf(spawns);
     }
     return "none";
 }
@@ -276,7 +299,9 @@ std::vector<std::string> WaveDefinition::combinedEnemyTags() {
         if (!theme.empty()) all.push_back(theme);
     }
     if (addRandomTags)
-        for (const std::string& piece : split(loot().dropChunkedLoot(randomTagChunkedTable, int(difficulty(randomTagChunkType)), ENEMIES_RANDOM_KEY), ','))
+        for (const std::string& piece : split(
+                 loot().dropChunkedLoot(randomTagChunkedTable, int(difficulty(randomTagChunkType)), ENEMIES_RANDOM_KEY),
+                 ','))
             if (const std::string tag = trimmed(piece); lowered(tag) != "none") all.push_back(tag);
     if (useTerrainTags) all.push_back(terrainTag);
     return all;
@@ -284,22 +309,29 @@ std::vector<std::string> WaveDefinition::combinedEnemyTags() {
 
 std::vector<std::string> WaveDefinition::chooseEnemyList() {
     switch (enemyFilter) {
-        case MultiListType::list: return enemies;
+        case MultiListType::list:
+            return enemies;
         case MultiListType::lootTable:
         case MultiListType::lootBag:
-        case MultiListType::chunkedLootBag: return loot().allLootInTable(enemyLootTable);
+        case MultiListType::chunkedLootBag:
+            return loot().allLootInTable(enemyLootTable);
         case MultiListType::tags: {
-            std::vector<std::string> ids = EnemyInfoController::instance()->allEnemyIDsThatMatchTags(combinedEnemyTags());
+            std::vector<std::string> ids =
+                EnemyInfoController::instance()->allEnemyIDsThatMatchTags(combinedEnemyTags());
             return ids.empty() ? std::vector{myController->defaultEnemyKey} : ids;
         }
-        default: ZDebug::Log("Enemy Filter exited to default"); return {myController->defaultEnemyKey};
+        default:
+            ZDebug::Log("Enemy Filter exited to default");
+            return {myController->defaultEnemyKey};
     }
 }
 
 std::string WaveDefinition::nextEnemy() {
     switch (pickType) {
-        case WaveEnemyPickType::random: return anyOf(activeEnemyList);
-        case WaveEnemyPickType::shuffle: return activeEnemyBag.Next();
+        case WaveEnemyPickType::random:
+            return anyOf(activeEnemyList);
+        case WaveEnemyPickType::shuffle:
+            return activeEnemyBag.Next();
         case WaveEnemyPickType::pickOne:
             if (pickOneEnemy.empty()) pickOneEnemy = anyOf(activeEnemyList);
             return pickOneEnemy;
@@ -340,7 +372,8 @@ void WaveDefinition::configure(SceneObject& enemy) {
     enemy.broadcast("alignEnemy", int(activeOrientation));
     enemy.send("setSpeed", speedNow());
     enemy.send("setExitSpeed", exitSpeedFactor);
-    if (adjustShotDelay) enemy.send("setInitialShotDelayOnGuns", countVsDelay(difficulty(shotDelayDifficultyCountType)));
+    if (adjustShotDelay)
+        enemy.send("setInitialShotDelayOnGuns", countVsDelay(difficulty(shotDelayDifficultyCountType)));
     enemy.send("startEnemyGuns", gunsActive ? speedNow() + bulletSpeedNow() : 0.0f);
 }
 
@@ -382,7 +415,8 @@ void WaveDefinition::spawnBoss() {
 
 void WaveDefinition::spawnFleet() {
     const std::string formation = formationType == WaveFormationType::random ? "cloud" : nameOf(formationType);
-    fleet = myController->spawnTemplateAtPoint(EnvironmentController::stringForKey("fleet " + formation + " key"), activeSpawnPointKey);
+    fleet = myController->spawnTemplateAtPoint(EnvironmentController::stringForKey("fleet " + formation + " key"),
+                                               activeSpawnPointKey);
     if (!fleet) return spawningIsDone();
     fleet->resetTemplate();
     fillFleet();
@@ -407,7 +441,9 @@ void WaveDefinition::fillFleet() {
 
 // --- The end
 
-float WaveDefinition::waveTimeNow() const { return waveTime - waveTimeDifficultyFactor * difficulty(waveTimeDifficultyCountType); }
+float WaveDefinition::waveTimeNow() const {
+    return waveTime - waveTimeDifficultyFactor * difficulty(waveTimeDifficultyCountType);
+}
 
 void WaveDefinition::startCountdown() {
     waveEndTimeCountdown = waveTimeNow();
@@ -420,7 +456,8 @@ void WaveDefinition::startCountdown() {
 }
 
 void WaveDefinition::spawningIsDone() {
-    if (waveEndTriggerType != WaveEndTriggerType::timedWave) checkForWaveEndLater();  // a timed wave is watched from its start
+    if (waveEndTriggerType != WaveEndTriggerType::timedWave)
+        checkForWaveEndLater();  // a timed wave is watched from its start
 }
 
 void WaveDefinition::checkForWaveEndLater() { after(kEndCheckInterval, &WaveDefinition::checkForWaveEnd); }
@@ -436,16 +473,23 @@ void WaveDefinition::checkForWaveEnd() {
 
 std::string WaveDefinition::reasonToEnd() {
     totalWaveTime += kEndCheckInterval;
-    if (maxWaveTime >= 0 && totalWaveTime > maxWaveTime) return "PAST MAX TIME! " + toText(totalWaveTime) + " " + toText(maxWaveTime);
+    if (maxWaveTime >= 0 && totalWaveTime > maxWaveTime)
+        return "PAST MAX TIME! " + toText(totalWaveTime) + " " + toText(maxWaveTime);
     const Ref<EnemyInfoController> enemiesNow = EnemyInfoController::instance();
     if (waveEndTriggerType == WaveEndTriggerType::lessThanUnits) {
-        const float least = float(minimumUnits) - minimumUnitsDifficultyFactor * difficulty(minimumUnitsDifficultyCountType);
+        const float least =
+            float(minimumUnits) - minimumUnitsDifficultyFactor * difficulty(minimumUnitsDifficultyCountType);
         // A wave of commands brings no enemies of its own to wait for.
-        return least >= float(enemiesNow->activeEnemyCount()) || shape == WaveShape::command ? "LESS THAN UNITS! " + toText(least) : "";
+        return least >= float(enemiesNow->activeEnemyCount()) || shape == WaveShape::command
+                   ? "LESS THAN UNITS! " + toText(least)
+                   : "";
     }
     if (waveEndTriggerType == WaveEndTriggerType::lessThanHealth) {
-        const float least = minimumHealth - minimumHealthDifficultyFactor * difficulty(minimumHealthDifficultyCountType);
-        return least >= enemiesNow->activeHealthOnScreen() || shape == WaveShape::command ? "LESS THAN HEALTH! " + toText(least) : "";
+        const float least =
+            minimumHealth - minimumHealthDifficultyFactor * difficulty(minimumHealthDifficultyCountType);
+        return least >= enemiesNow->activeHealthOnScreen() || shape == WaveShape::command
+                   ? "LESS THAN HEALTH! " + toText(least)
+                   : "";
     }
     waveEndTimeCountdown -= kEndCheckInterval;
     if (waveEndTimeCountdown < 0) return "TIMER COUNTDOWN!";
@@ -495,7 +539,8 @@ void WaveDefinition::validationPass(PlaylistController& playlist, QuestDefinitio
     const auto report = [&](const std::string& error) { playlist.addValidationError(quest, mission, this, error); };
     const std::vector<std::string> list = chooseEnemyList();
     if (list.empty()) report("No Enemies Found: " + description());
-    if (!list.empty() && lowered(list[0]) == lowered(playlist.defaultEnemyKey)) report("No Enemies! falling back to default" + list[0]);
+    if (!list.empty() && lowered(list[0]) == lowered(playlist.defaultEnemyKey))
+        report("No Enemies! falling back to default" + list[0]);
     for (const std::string& id : list) {
         if (!EnemyInfoController::instance()->infoForEnemy(id)) report("No Meta For Enemy: " + id);
         if (!playlist.blueprintNameIsValid(id)) report("No Blueprint For Enemy: " + id);
@@ -511,14 +556,18 @@ void WaveDefinition::validationPass(PlaylistController& playlist, QuestDefinitio
         report("Using a spline spawn for a non spline shape: " + key);
     else if (!points->spawnPointIsSpline(*point) && shape == WaveShape::spline)
         report("Using non spline spawn for spline shape: " + key);
-    if ((countType == WaveCountType::count ? spawnCount : spawnCountMaxHealth) <= 0) report("Wave has zero spawn count: " + description());
+    if ((countType == WaveCountType::count ? spawnCount : spawnCountMaxHealth) <= 0)
+        report("Wave has zero spawn count: " + description());
 }
 
 std::string themeToTag(QuestTheme theme) {
     switch (theme) {
-        case QuestTheme::animals: return "animal";
-        case QuestTheme::bots: return "bot";
-        case QuestTheme::food: return "food";
+        case QuestTheme::animals:
+            return "animal";
+        case QuestTheme::bots:
+            return "bot";
+        case QuestTheme::food:
+            return "food";
     }
     return {};
 }

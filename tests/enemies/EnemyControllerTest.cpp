@@ -14,11 +14,13 @@ using EnemyControllerTest = EnemyScene;
 TEST_F(EnemyControllerTest, DiesOnceWhenItsHealthRunsOut) {
     int deaths = 0;
     count("EnemyDidDieNotification", deaths);
-    const struct { const char* name; std::vector<float> hits; bool dead; } rows[] = {
-        {"a scratch", {1.5f}, false},
-        {"exactly spent", {1, 1}, true},
-        {"two at the same time", {5, 5}, true},
-        {"healed in between, but never above its best", {1, -50, 1}, false},
+    const struct {
+        const char* name;
+        std::vector<float> hits;
+        bool dead;
+    } rows[] = {
+        {"a scratch", {1.5f}, false},           {"exactly spent", {1, 1}, true},
+        {"two at the same time", {5, 5}, true}, {"healed in between, but never above its best", {1, -50, 1}, false},
         {"no number", {std::nanf("")}, false},
     };
     for (const auto& row : rows) {
@@ -78,7 +80,13 @@ TEST_F(EnemyControllerTest, EachLifeBeginsAsTheFirst) {
 }
 
 TEST_F(EnemyControllerTest, AnExplosionPushesAndHurtsByDistance) {
-    const struct { const char* name; Vector3 source; float power; bool pushed; float health; } rows[] = {
+    const struct {
+        const char* name;
+        Vector3 source;
+        float power;
+        bool pushed;
+        float health;
+    } rows[] = {
         {"too weak", {0, 1, -5}, 2, false, 5},
         {"strong enough", {0, 1, -5}, 5, true, 4},
         {"right here", {0, 1, 5}, 1, true, -1},
@@ -102,8 +110,8 @@ TEST_F(EnemyControllerTest, AnExplosionPushesAndHurtsByDistance) {
 
 TEST_F(EnemyControllerTest, AMarkedOneCallsACarrierWhenItDies) {
     kinds("blueprint Mark\n    ActorThatPools\n");
-    for (const char* line : {"setconfig\tenemy target blueprint\tmark", "lootEntry\tpowerup_spawn_point\ttop\t1", "lootEntry\tpowerup_spawn_table\tcarriers\t1",
-                             "lootEntry\tcarriers\twasp\t1"})
+    for (const char* line : {"setconfig\tenemy target blueprint\tmark", "lootEntry\tpowerup_spawn_point\ttop\t1",
+                             "lootEntry\tpowerup_spawn_table\tcarriers\t1", "lootEntry\tcarriers\twasp\t1"})
         CommandDispatch::execute(line);
     PowerupController& pickups = *scene.add<PowerupController>();
     pickups.powerupContainer = scene.object("Cargo");

@@ -31,9 +31,11 @@ TEST_F(EnemyInfoControllerTest, TheConfigurationDeclaresEachType) {
 TEST_F(EnemyInfoControllerTest, SomeLiveOnlyInTheirOwnLandscape) {
     game->terrain = scene.world.addAsleep("Land").add<TerrainMachine>();
     game->terrain->currentTerrainTag = "ice";
-    for (const char* line : {"lootEntry\tall_terrain_tags_table\tice\t1", "lootEntry\tall_terrain_tags_table\tsand\t1"}) CommandDispatch::execute(line);
+    for (const char* line : {"lootEntry\tall_terrain_tags_table\tice\t1", "lootEntry\tall_terrain_tags_table\tsand\t1"})
+        CommandDispatch::execute(line);
     ASSERT_EQ(LootDropTableController::instance().allLootInTable("all_terrain_tags_table").size(), 2u);
-    for (const char* line : {"camel\t1\t1\tbeast\tsand", "fox\t1\t1\tbeast\tsand\tice", "lizard\t1\t1\tbeast\t-ice", "crow\t1\t1\tbeast"})
+    for (const char* line :
+         {"camel\t1\t1\tbeast\tsand", "fox\t1\t1\tbeast\tsand\tice", "lizard\t1\t1\tbeast\t-ice", "crow\t1\t1\tbeast"})
         CommandDispatch::execute(std::string("enemyConfig\t") + line);
     EXPECT_EQ(infos->allEnemyIDsThatMatchTags({"beast"}), (Ids{"fox", "crow"}));
     EXPECT_EQ(infos->allEnemyIDsThatMatchTags({"beast", "bug"}), Ids());

@@ -9,8 +9,13 @@ using EnemyOrienterTest = EnemyScene;
 
 TEST_F(EnemyOrienterTest, LooksWhereTheWaveSays) {
     game->playerTarget->setPosition({5, 1, 0});
-    const struct { WaveEnemyOrientation orientation; float heading; } rows[] = {
-        {WaveEnemyOrientation::downScreen, 180}, {WaveEnemyOrientation::towardsPlayer, 90}, {WaveEnemyOrientation::forward, -45}, {WaveEnemyOrientation::random, -45}};
+    const struct {
+        WaveEnemyOrientation orientation;
+        float heading;
+    } rows[] = {{WaveEnemyOrientation::downScreen, 180},
+                {WaveEnemyOrientation::towardsPlayer, 90},
+                {WaveEnemyOrientation::forward, -45},
+                {WaveEnemyOrientation::random, -45}};
     for (const auto& row : rows) {
         SCOPED_TRACE(nameOf(row.orientation));
         EnemyOrienter& plane = *scene.add<EnemyOrienter>();
@@ -21,7 +26,8 @@ TEST_F(EnemyOrienterTest, LooksWhereTheWaveSays) {
         scene.frames();
         EXPECT_NEAR(std::remainder(plane.object().eulerAngles().y - row.heading, 360), 0, 0.1);
         scene.frames();
-        EXPECT_NEAR(std::remainder(plane.object().eulerAngles().y - row.heading, 360), 0, 0.1) << "standing still it keeps its heading";
+        EXPECT_NEAR(std::remainder(plane.object().eulerAngles().y - row.heading, 360), 0, 0.1)
+            << "standing still it keeps its heading";
     }
 }
 

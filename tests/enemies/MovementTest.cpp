@@ -45,7 +45,13 @@ TEST_F(MovementTest, WhoWasSeenMayBeAwayForSixTenthsOfASecondInAll) {
 }
 
 TEST_F(MovementTest, WhoWasNeverSeenIsGivenUpOnlyWhenItFliesAway) {
-    const struct { const char* name; Vector3 from; float turn; float speed; bool gone; } rows[] = {
+    const struct {
+        const char* name;
+        Vector3 from;
+        float turn;
+        float speed;
+        bool gone;
+    } rows[] = {
         {"comes closer", {0, 1, 40}, 180, 5, false},
         {"flies away", {0, 1, 12}, 0, 5, true},
         {"stands", {0, 1, 40}, 0, 0, false},
@@ -99,7 +105,14 @@ TEST_F(MovementTest, EachKindHasItsOwnCourse) {
         EnvironmentController::addEnvironmentValueForKey("1", std::string(kind) + " speed");
     }
     game->playerTarget->setPosition({5, 1, 0});
-    const struct { const char* kind; float speed; const char* fields; double time; Vector3 place; float heading; } rows[] = {
+    const struct {
+        const char* kind;
+        float speed;
+        const char* fields;
+        double time;
+        Vector3 place;
+        float heading;
+    } rows[] = {
         {"MovementSimpleForward", 2, "", 1, {0, 1, 2}, 0},
         {"MovementWaitThenTurn", 9, "", 0.45, {0, 1, 0.45f}, 0},
         {"MovementWaitThenTurn", 9, "", 3, {-1.45f, 1, 2.49f}, -40},
@@ -120,7 +133,8 @@ TEST_F(MovementTest, EachKindHasItsOwnCourse) {
         SCOPED_TRACE(std::string(row.kind) + " after " + std::to_string(row.time));
         const SceneObject& plane = fly({0, 1, 0}, row.speed, row.kind, row.fields).object();
         scene.seconds(row.time);
-        EXPECT_LT(distance(plane.position(), row.place), 0.12f) << toText(plane.position().x) << " " << toText(plane.position().z);
+        EXPECT_LT(distance(plane.position(), row.place), 0.12f)
+            << toText(plane.position().x) << " " << toText(plane.position().z);
         EXPECT_NEAR(std::remainder(plane.eulerAngles().y - row.heading, 360), 0, 4);
     }
 }

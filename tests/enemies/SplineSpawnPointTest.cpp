@@ -47,7 +47,8 @@ TEST_F(SplineSpawnPointTest, WhoWentBackToThePoolIsNotSentOff) {
 }
 
 TEST_F(SplineSpawnPointTest, APathRunsThroughItsPointsAtAnEvenSpeed) {
-    SplinePath& line = *scene.build(R"(
+    SplinePath& line = *scene
+                            .build(R"(
 object Line
     SplinePath
     object 1
@@ -56,7 +57,8 @@ object Line
         position -3 0 0
     object 3
         position 4 0 0
-)")->component<SplinePath>();
+)")
+                            ->component<SplinePath>();
     line.generateSpline(1, 1);
     EXPECT_NEAR(line.curveLength(), 8, 0.05f);
     for (const float part : {0.f, 0.25f, 0.5f, 1.f})
@@ -66,7 +68,8 @@ object Line
 }
 
 TEST_F(SplineSpawnPointTest, APathOfOnePlaceIsAtItsEndAtOnce) {
-    SplinePath& spot = *scene.build("object Spot\n    SplinePath\n    object 1\n        position 1 0 2\n")->component<SplinePath>();
+    SplinePath& spot =
+        *scene.build("object Spot\n    SplinePath\n    object 1\n        position 1 0 2\n")->component<SplinePath>();
     spot.generateSpline(1, 1);
     path->splinePath = spot;
     EnemyController& fly = send(0);

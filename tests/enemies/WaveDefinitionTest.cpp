@@ -11,7 +11,8 @@ struct WaveDefinitionTest : EnemyScene {
     /// Plays one that these fields make; by default flies come from the top.
     WaveDefinition& play(const std::string& fields) {
         const std::string name = "wave" + std::to_string(++waves);
-        scene.content("WaveDefinition " + name + "\n    waveSpawnType randomList\n    spawns top\n    enemies fly\n" + fields);
+        scene.content("WaveDefinition " + name + "\n    waveSpawnType randomList\n    spawns top\n    enemies fly\n" +
+                      fields);
         ends = 0;
         wave(name).play(*playlist, [this] { ++ends; });
         return wave(name);
@@ -48,7 +49,10 @@ TEST_F(WaveDefinitionTest, AtMostFiveComeInAFrame) {
 
 TEST_F(WaveDefinitionTest, HowManyComeGrowsWithTheRun) {
     playlist->missionCount = 7;
-    const struct { const char* fields; int count; } rows[] = {
+    const struct {
+        const char* fields;
+        int count;
+    } rows[] = {
         {"    spawnCount 3\n    spawnCountDifficultyFactor 0.5\n", 6},
         {"    spawnCount 10\n    spawnCountDifficultyFactor 2\n", 20},
         {"    countType maxHealth\n    spawnCountMaxHealth 5\n", 3},
@@ -69,9 +73,16 @@ TEST_F(WaveDefinitionTest, HowManyComeGrowsWithTheRun) {
 }
 
 TEST_F(WaveDefinitionTest, PicksFromItsList) {
-    const struct { const char* name; const char* fields; std::vector<std::string> first, second; } rows[] = {
+    const struct {
+        const char* name;
+        const char* fields;
+        std::vector<std::string> first, second;
+    } rows[] = {
         {"goes on where it was", "    enemies fly, wasp, fly\n    spawnCount 2\n", {"fly", "wasp"}, {"fly", "fly"}},
-        {"from the start", "    enemies fly, wasp, fly\n    spawnCount 2\n    onlyPickFromStartOfList yes\n", {"fly", "wasp"}, {"fly", "wasp"}},
+        {"from the start",
+         "    enemies fly, wasp, fly\n    spawnCount 2\n    onlyPickFromStartOfList yes\n",
+         {"fly", "wasp"},
+         {"fly", "wasp"}},
         {"an empty list", "    enemies\n    spawnCount 1\n", {"fly"}, {"fly"}},
         {"by tag", "    enemyFilter tags\n    enemyTags sting\n    spawnCount 2\n", {"wasp", "wasp"}, {"wasp", "wasp"}},
     };
@@ -87,17 +98,24 @@ TEST_F(WaveDefinitionTest, PicksFromItsList) {
 }
 
 TEST_F(WaveDefinitionTest, EndsWhenItsTriggerSays) {
-    const struct { const char* name; const char* fields; double seconds; } rows[] = {
+    const struct {
+        const char* name;
+        const char* fields;
+        double seconds;
+    } rows[] = {
         {"its time is over", "    waveTime 3\n", 3.25},
         {"its time runs out faster later on", "    waveTime 5\n    waveTimeDifficultyFactor 1\n", 3.25},
         {"too short for any check", "    waveTime 0.2\n", 0.2},
         {"no time at all", "    waveTime 0\n", 0.02},
         {"nobody is left", "    spawnCount 0\n", 0.25},
-        {"nobody is left, but that does not matter", "    spawnCount 0\n    shortcutWaveTimeForZeroEnemies no\n    waveTime 1\n", 1.25},
+        {"nobody is left, but that does not matter",
+         "    spawnCount 0\n    shortcutWaveTimeForZeroEnemies no\n    waveTime 1\n", 1.25},
         {"too long, whatever the trigger", "    waveEndTriggerType lessThanUnits\n    maxWaveTime 2\n", 2.25},
         {"few are left", "    spawnCount 3\n    waveEndTriggerType lessThanUnits\n    minimumUnits 3\n", 0.25},
-        {"little health is left", "    spawnCount 3\n    waveEndTriggerType lessThanHealth\n    minimumHealth 6\n", 0.25},
-        {"a command waits for nobody", "    shape command\n    waveEndTriggerType lessThanUnits\n    minimumUnits -1\n", 0.25},
+        {"little health is left", "    spawnCount 3\n    waveEndTriggerType lessThanHealth\n    minimumHealth 6\n",
+         0.25},
+        {"a command waits for nobody", "    shape command\n    waveEndTriggerType lessThanUnits\n    minimumUnits -1\n",
+         0.25},
     };
     playlist->missionCount = 2;
     for (const auto& row : rows) {
@@ -169,13 +187,18 @@ TEST_F(WaveDefinitionTest, TellsEachEnemyHowToFlyAndFire) {
 TEST_F(WaveDefinitionTest, SingleEnemiesGetTheMoverOfTheWave) {
     ZoneController::instance()->zones = {scene.object("Zone")};
     ZoneController::instance()->bootstrap();
-    const struct { const char* movement; const char* type; } rows[] = {
-        {"straight", "MovementSimpleForward"}, {"waitThenTurn", "MovementWaitThenTurn"}, {"outThenBack", "MovementOutThenBack"},
-        {"wiggle", "MovementWiggle"},          {"zoneJumper", "MovementZoneJumper"},     {"frustrum", "MovementFrustrum"},
+    const struct {
+        const char* movement;
+        const char* type;
+    } rows[] = {
+        {"straight", "MovementSimpleForward"},  {"waitThenTurn", "MovementWaitThenTurn"},
+        {"outThenBack", "MovementOutThenBack"}, {"wiggle", "MovementWiggle"},
+        {"zoneJumper", "MovementZoneJumper"},   {"frustrum", "MovementFrustrum"},
         {"zoneHoming", "MovementZoneHoming"},
     };
     for (const auto& row : rows) {
-        play("    shape single\n    spawnCount 1\n    zoneLoiterTime 7\n    zoneExitSpeed 8\n    formationMovement " + std::string(row.movement) + "\n");
+        play("    shape single\n    spawnCount 1\n    zoneLoiterTime 7\n    zoneExitSpeed 8\n    formationMovement " +
+             std::string(row.movement) + "\n");
         const Ref<Movement> mover = infos->currentlyActiveEnemies().at(0)->mover;
         EXPECT_EQ(mover->type().name, row.type);
         if (const auto* diver = dynamic_cast<MovementZoneHoming*>(mover.get())) {
@@ -196,11 +219,16 @@ TEST_F(WaveDefinitionTest, SurvivorsFleeOnlyWhenTheyMust) {
 }
 
 TEST_F(WaveDefinitionTest, DescribesItselfForLogsAndLists) {
-    playbook("WaveDefinition first\n    enemies fly, wasp\nWaveDefinition second\n    enemyFilter tags\n    enemyTags bug\n    waveEndTriggerType lessThanUnits\n    minimumUnits 2\n    shape single\n");
-    EXPECT_EQ(wave("first").description(), R"(first:shape=spline:type=list["fly","wasp"]:endTrigger=timedWave:waveTime=5)");
-    EXPECT_EQ(wave("second").description(), R"(second:shape=single:type=tags["bug"]:endTrigger=lessThanUnits:lessThanUnits=2)");
+    playbook(
+        "WaveDefinition first\n    enemies fly, wasp\nWaveDefinition second\n    enemyFilter tags\n    enemyTags bug\n "
+        "   waveEndTriggerType lessThanUnits\n    minimumUnits 2\n    shape single\n");
+    EXPECT_EQ(wave("first").description(),
+              R"(first:shape=spline:type=list["fly","wasp"]:endTrigger=timedWave:waveTime=5)");
+    EXPECT_EQ(wave("second").description(),
+              R"(second:shape=single:type=tags["bug"]:endTrigger=lessThanUnits:lessThanUnits=2)");
     EXPECT_EQ(wave("first").flags(), "---A--Z--0X");
-    EXPECT_EQ(wave("first").dumpToString(), "first\tspline\tlootTable\ttimedWave\tlist\t[\"fly\",\"wasp\"]\t---A--Z--0X\t");
+    EXPECT_EQ(wave("first").dumpToString(),
+              "first\tspline\tlootTable\ttimedWave\tlist\t[\"fly\",\"wasp\"]\t---A--Z--0X\t");
     wave("first").updateName("Big_Fleet_Boss");
     EXPECT_TRUE(wave("first").matchesTags({"boss", "big"}));
     EXPECT_FALSE(wave("first").matchesTags({"boss", "small"}));
@@ -225,8 +253,9 @@ WaveDefinition mixed
 )");
     playlist->prepareForValidation();
     for (const char* name : {"good", "lost", "mixed"}) wave(name).validationPass(*playlist, nullptr, nullptr);
-    const std::vector<std::string> expected = {"No Meta For Enemy: dragon", "No Blueprint For Enemy: dragon", "Spawn point does not exist: nowhere",
-                                               "Using a spline spawn for a non spline shape: PATH", "Wave has zero spawn count: "};
+    const std::vector<std::string> expected = {
+        "No Meta For Enemy: dragon", "No Blueprint For Enemy: dragon", "Spawn point does not exist: nowhere",
+        "Using a spline spawn for a non spline shape: PATH", "Wave has zero spawn count: "};
     ASSERT_EQ(playlist->validationErrors.size(), expected.size()) << testing::PrintToString(playlist->validationErrors);
     for (std::size_t i = 0; i < expected.size(); ++i)
         EXPECT_NE(playlist->validationErrors[i].find(expected[i]), std::string::npos) << playlist->validationErrors[i];

@@ -59,7 +59,9 @@ TEST_F(ZoneControllerTest, AHopperFiresInItsZoneOnly) {
 }
 
 TEST_F(ZoneControllerTest, AFadingHopperCanOnlyBeHitInItsZone) {
-    kinds("blueprint Ghost @Bug\n    ModelSwapAnimation\n    MovementZoneJumperHalloween\n        speed 2\n        duration 0.3\n        zoneType midCenter\n");
+    kinds(
+        "blueprint Ghost @Bug\n    ModelSwapAnimation\n    MovementZoneJumperHalloween\n        speed 2\n        "
+        "duration 0.3\n        zoneType midCenter\n");
     EnemyController& ghost = enemy("ghost", {0, 1, 7});
     const auto canBeHit = [&] {
         const float before = ghost.health;

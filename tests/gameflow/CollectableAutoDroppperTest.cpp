@@ -7,7 +7,8 @@ namespace {
 
 struct CollectableAutoDroppperTest : EnemyScene {
     CollectableAutoDroppperTest() { count("SpawnCollectableNotification", drops); }
-    CollectableAutoDroppper& dropper = *scene.add<CollectableAutoDroppper>({{"useConfigIntervals", false}, {"delayRandomnessAmount", 0}});
+    CollectableAutoDroppper& dropper =
+        *scene.add<CollectableAutoDroppper>({{"useConfigIntervals", false}, {"delayRandomnessAmount", 0}});
     int drops = 0;
 };
 

@@ -45,7 +45,10 @@ TEST_F(DifficultyControllerTest, ExplosionsFollowTheLevelUnlessThePlayerOrTheDev
     using enum DeviceQualityLevel;
     add("loadDifficulty\tEasy\te\t1\t1\t1\t1\t1\tmedium\t0");
     add("loadDifficulty\tHard\th\t1\t1\t1\t1\t1\tlow\t0");
-    const struct { const char* byPlayer; DeviceQualityLevel device, easy, hard; } rows[] = {
+    const struct {
+        const char* byPlayer;
+        DeviceQualityLevel device, easy, hard;
+    } rows[] = {
         {"NO", High, Medium, Low}, {"YES", High, High, High}, {"NO", Medium, Medium, Medium}, {"NO", Off, Off, Off}};
     for (const auto& row : rows) {
         SCOPED_TRACE(int(&row - rows));

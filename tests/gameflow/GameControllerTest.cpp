@@ -33,8 +33,12 @@ TEST_F(GameControllerTest, AllThatChangesTheSpeedMultiplies) {
 }
 
 TEST_F(GameControllerTest, TallScreensCountALittleBesideTheirEdges) {
-    const struct { int height; float x; bool seen; } rows[] = {
-        {1780, -0.05f, false}, {1790, -0.01f, false}, {2167, -0.1f, true}, {2167, -0.12f, false}, {2167, 1.1f, true}, {2167, 0.5f, true}};
+    const struct {
+        int height;
+        float x;
+        bool seen;
+    } rows[] = {{1780, -0.05f, false}, {1790, -0.01f, false}, {2167, -0.1f, true},
+                {2167, -0.12f, false}, {2167, 1.1f, true},    {2167, 0.5f, true}};
     for (const auto& [height, x, seen] : rows) {
         SCOPED_TRACE(toText(x));
         Screen::open(Screen::Kind::none, 1000, height);

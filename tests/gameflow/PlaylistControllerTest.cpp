@@ -20,19 +20,25 @@ struct PlaylistControllerTest : EnemyScene {
         playlist->startMainPlaylist();
     }
     static std::string slot(const std::string& wave) {
-        return "        -\n            waves " + wave + "\n            waveTime 0.75\n            shortcutWaveTimeForZeroEnemies no\n";
+        return "        -\n            waves " + wave +
+               "\n            waveTime 0.75\n            shortcutWaveTimeForZeroEnemies no\n";
     }
     static std::string command(const std::string& line, const char* wait = "0") {
-        return "        -\n            listType command\n            commandWaitTime " + std::string(wait) + "\n            command " + line + "\n";
+        return "        -\n            listType command\n            commandWaitTime " + std::string(wait) +
+               "\n            command " + line + "\n";
     }
     static std::string quest(const std::string& name, const std::string& mission) {
-        return "QuestDefinition " + name + "\n    repeatCount 1\n    missionLists\n        -\n            listType list\n            missions " + mission + "\n";
+        return "QuestDefinition " + name +
+               "\n    repeatCount 1\n    missionLists\n        -\n            listType list\n            missions " +
+               mission + "\n";
     }
     int trumpets = 0;
 };
 
 TEST_F(PlaylistControllerTest, PlaysQuestAfterQuest) {
-    start(quest("main", "two") + "MissionDefinition two\n    missionCompleteCommand postNotification\tTrumpet\n    waveGroups\n" + slot("calm") + slot("storm"));
+    start(quest("main", "two") +
+          "MissionDefinition two\n    missionCompleteCommand postNotification\tTrumpet\n    waveGroups\n" +
+          slot("calm") + slot("storm"));
     EXPECT_EQ(playlist->waveCount, 1);
     scene.seconds(1.1);
     EXPECT_EQ(playlist->waveCount, 2);
@@ -60,7 +66,8 @@ TEST_F(PlaylistControllerTest, TheSecondRunIsLikeTheFirst) {
 }
 
 TEST_F(PlaylistControllerTest, SkipsASlotWithoutAWave) {
-    start(quest("main", "gap") + "MissionDefinition gap\n    waveGroups\n" + slot("calm") + slot("nothing") + command("postNotification\tTrumpet") + slot("storm"));
+    start(quest("main", "gap") + "MissionDefinition gap\n    waveGroups\n" + slot("calm") + slot("nothing") +
+          command("postNotification\tTrumpet") + slot("storm"));
     scene.seconds(1.1);
     EXPECT_EQ(playlist->waveCount, 2);
     EXPECT_EQ(trumpets, 1);
@@ -68,7 +75,8 @@ TEST_F(PlaylistControllerTest, SkipsASlotWithoutAWave) {
 }
 
 TEST_F(PlaylistControllerTest, AContinueTakesUpTheLastWave) {
-    start(quest("main", "paused") + "MissionDefinition paused\n    waveGroups\n" + slot("calm") + command("postNotification\tTrumpet", "1") + slot("storm"));
+    start(quest("main", "paused") + "MissionDefinition paused\n    waveGroups\n" + slot("calm") +
+          command("postNotification\tTrumpet", "1") + slot("storm"));
     scene.seconds(1.5);
     EXPECT_EQ(trumpets, 1);
     NotificationServer::instance().postNotification("GameOverNotification");
@@ -85,12 +93,14 @@ TEST_F(PlaylistControllerTest, AContinueTakesUpTheLastWave) {
 
 // Two chains of missions at the same time would bring twice the enemies.
 TEST_F(PlaylistControllerTest, OneQuestAtATime) {
-    const std::string second = quest("second", "long") + "MissionDefinition long\n    waveGroups\n" + slot("calm") + slot("calm") + slot("calm") + slot("calm");
+    const std::string second = quest("second", "long") + "MissionDefinition long\n    waveGroups\n" + slot("calm") +
+                               slot("calm") + slot("calm") + slot("calm");
     NotificationServer::instance().addObserver(&playlist->object(), "TakeOver", [] {
         NotificationServer::instance().postNotification("StartNewQuestByNameNotification", "second");
         NotificationServer::instance().postNotification("StartNewQuestNotification");
     });
-    start(second + quest("main", "traitor") + "MissionDefinition traitor\n    waveGroups\n" + command("postNotification\tTakeOver") + slot("storm"));
+    start(second + quest("main", "traitor") + "MissionDefinition traitor\n    waveGroups\n" +
+          command("postNotification\tTakeOver") + slot("storm"));
     EXPECT_EQ(playlist->currentQuest->name, "second");
     EXPECT_EQ(playlist->waveCount, 1);
     scene.seconds(1.5);
@@ -104,7 +114,8 @@ TEST_F(PlaylistControllerTest, OneQuestAtATime) {
 TEST_F(PlaylistControllerTest, AStepOfAQuestMayStartAnother) {
     start(quest("second", "long") + "MissionDefinition long\n    waveGroups\n" + slot("calm") + slot("calm") +
           "QuestDefinition main\n    missionLists\n"
-          "        -\n            isCommand yes\n            commandType startNewQuestByName\n            questName second\n"
+          "        -\n            isCommand yes\n            commandType startNewQuestByName\n            questName "
+          "second\n"
           "        -\n            isCommand yes\n            commandType startNewQuest\n"
           "        -\n            listType list\n            missions long\n");
     EXPECT_EQ(playlist->currentQuest->name, "second");
@@ -114,17 +125,21 @@ TEST_F(PlaylistControllerTest, AStepOfAQuestMayStartAnother) {
 }
 
 TEST_F(PlaylistControllerTest, NothingComesAfterAForcedEnd) {
-    CommandDispatch::dispatcher().registerFunction("endplayer", [](Command&) { NotificationServer::instance().postNotification("GameOverNotification"); });
+    CommandDispatch::dispatcher().registerFunction(
+        "endplayer", [](Command&) { NotificationServer::instance().postNotification("GameOverNotification"); });
     start("MissionDefinition only\n    waveGroups\n" + slot("calm") +
           "QuestDefinition main\n    missionLists\n"
           "        -\n            isCommand yes\n            commandType forceGameOver\n"
-          "        -\n            isCommand yes\n            commandType postNotification\n            notification Trumpet\n"
+          "        -\n            isCommand yes\n            commandType postNotification\n            notification "
+          "Trumpet\n"
           "        -\n            listType list\n            missions only\n");
     scene.seconds(2);
     EXPECT_EQ(playlist->waveCount, 0);
     EXPECT_EQ(trumpets, 0);
 
-    start(quest("other", "deadly") + "MissionDefinition deadly\n    waveGroups\n" + command("endplayer", "0.5") + slot("calm"), "other");
+    start(quest("other", "deadly") + "MissionDefinition deadly\n    waveGroups\n" + command("endplayer", "0.5") +
+              slot("calm"),
+          "other");
     scene.seconds(2);
     EXPECT_EQ(playlist->waveCount, 0);
 }

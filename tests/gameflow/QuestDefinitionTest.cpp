@@ -9,10 +9,13 @@ namespace {
 struct QuestDefinitionTest : EnemyScene {
     /// What it yields until it is over, and what it does in between.
     std::string course(const std::string& steps) {
-        playbook("MissionDefinition a\n    tags easy\nMissionDefinition b\n    tags hard, easy\nQuestDefinition quest\n" + steps);
+        playbook(
+            "MissionDefinition a\n    tags easy\nMissionDefinition b\n    tags hard, easy\nQuestDefinition quest\n" +
+            steps);
         QuestDefinition& quest = *Assets::current().get<QuestDefinition>("quest");
         for (const char* word : {"QuestCompleted", "Trumpet"})
-            NotificationServer::instance().addObserver(&playlist->object(), word, [this, word] { story += std::string(word) + " "; });
+            NotificationServer::instance().addObserver(&playlist->object(), word,
+                                                       [this, word] { story += std::string(word) + " "; });
         playlist->currentQuest = quest;
         quest.restart();
         while (const Ref<MissionDefinition> mission = quest.nextMission(*playlist)) {
@@ -40,7 +43,8 @@ TEST_F(QuestDefinitionTest, GoesThroughItsStepsInSeveralPasses) {
         -
             tags hard
             repeatCount 0
-)"), "a a Trumpet b QuestCompleted a a Trumpet b ");
+)"),
+              "a a Trumpet b QuestCompleted a a Trumpet b ");
     EXPECT_EQ(playlist->questCount, 1);
 }
 
@@ -55,7 +59,8 @@ TEST_F(QuestDefinitionTest, OneOfOneMissionHasNoProgress) {
 }
 
 TEST_F(QuestDefinitionTest, OnlyCommandsAreOverInTheEnd) {
-    EXPECT_EQ(course("    repeatCount 2\n    missionLists\n        -\n            isCommand yes\n            commandType postNotification\n            notification Trumpet\n"),
+    EXPECT_EQ(course("    repeatCount 2\n    missionLists\n        -\n            isCommand yes\n            "
+                     "commandType postNotification\n            notification Trumpet\n"),
               "Trumpet QuestCompleted Trumpet ");
 }
 

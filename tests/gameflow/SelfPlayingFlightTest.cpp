@@ -37,7 +37,9 @@ struct SelfPlayingFlight : testing::Test {
             const bool lifted = frame % 300 > 210;
             const char* phase = lifted ? isDown ? "ended" : nullptr : isDown ? "moved" : "began";
             isDown = !lifted;
-            if (phase) file << frame << " touch 1 " << phase << ' ' << int(640 + 320 * std::sin(frame * 0.01)) << ' ' << 90 << '\n';
+            if (phase)
+                file << frame << " touch 1 " << phase << ' ' << int(640 + 320 * std::sin(frame * 0.01)) << ' ' << 90
+                     << '\n';
         }
     }
 
@@ -57,14 +59,17 @@ struct SelfPlayingFlight : testing::Test {
 
         GameController& game = *GameController::instance();
         NotificationServer& server = NotificationServer::instance();
-        for (const char* event : {"EnemyWasDestroyedNotification", "cameraShakeNotification", "CoinWasPickedUpNotification", "PowerupWasPickedUp", "GameOverNotification"})
+        for (const char* event : {"EnemyWasDestroyedNotification", "cameraShakeNotification",
+                                  "CoinWasPickedUpNotification", "PowerupWasPickedUp", "GameOverNotification"})
             server.addObserver(&game.object(), event, [&story, event] { ++story.posts[event]; });
         server.addObserver(&game.object(), "EnemyWasSpawnedNotification", [&story](const Value& enemy) {
             story.kindsOfEnemies.insert(enemy.as<EnemyController>()->enemyID);
         });
         for (int i = 0; i < seconds * 10; ++i) {
             game.player->godMode = i < 350;  // nobody watches out: it would be over too soon
-            if (i == 100) game.powerups->spawnPowerupAtPosition("powerup_weapons", game.player->object().position());  // balloons may fly by unhurt
+            if (i == 100)
+                game.powerups->spawnPowerupAtPosition("powerup_weapons",
+                                                      game.player->object().position());  // balloons may fly by unhurt
             scene.seconds(0.1);
             const float x = game.player->object().position().x;
             story.leftmost = std::min(story.leftmost, x);
@@ -84,13 +89,15 @@ TEST_F(SelfPlayingFlight, HasAllThatBelongsToAFlightAndComesOutTheSameAgain) {
     EXPECT_GE(first.waves, 5);
     EXPECT_LT(first.leftmost, -2);
     EXPECT_GT(first.rightmost, 2);
-    for (const char* event : {"EnemyWasDestroyedNotification", "cameraShakeNotification", "CoinWasPickedUpNotification", "PowerupWasPickedUp", "GameOverNotification"})
+    for (const char* event : {"EnemyWasDestroyedNotification", "cameraShakeNotification", "CoinWasPickedUpNotification",
+                              "PowerupWasPickedUp", "GameOverNotification"})
         EXPECT_TRUE(first.posts.contains(event)) << event;
 
     const Story second = fly(60);
     EXPECT_EQ(first.posts, second.posts);
     for (std::size_t i = 0; i < std::max(first.log.size(), second.log.size()); ++i)
-        ASSERT_EQ(i < first.log.size() ? first.log[i] : "the end", i < second.log.size() ? second.log[i] : "the end") << "line " << i;
+        ASSERT_EQ(i < first.log.size() ? first.log[i] : "the end", i < second.log.size() ? second.log[i] : "the end")
+            << "line " << i;
 }
 
 }  // namespace
