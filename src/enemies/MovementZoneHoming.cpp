@@ -46,14 +46,7 @@ void MovementZoneHoming::updateWhileAlive() {
 void MovementZoneHoming::checkForProximity() {
     proximityChangeCountdown -= Time::delta;
     if (proximityChangeCountdown > 0) return;
-    const bool isNear = distance(object().position(), zoneTarget->position()) < 1;
-    if (isNear == isProximal) return;
-    isProximal = isNear;
-    proximityChangeCountdown = kSettleTime;
-    if (isNear)
-        didEnterZoneProximity();
-    else
-        didExitZoneProximity();
+    if (noticeProximity(zoneTarget->position())) proximityChangeCountdown = kSettleTime;
 }
 
 void MovementZoneHoming::dive() {

@@ -1,26 +1,19 @@
 #include "enemies/MovementZoneJumper.h"
 
-#include "enemies/EnemyController.h"
 #include "enemies/ZoneController.h"
-#include "engine/core/Random.h"
 
 namespace game {
 
 COMPONENT(MovementZoneJumper) {
-    BASE(Movement);
+    BASE(MovementToStation);
     FIELD(zoneType);
     FIELD(loiterTime);
-    FIELD(hoversAroundZone);
-    FIELD(hoverAmount);
-    FIELD(shootsWhileMoving);
-    FIELD(shootsWhileInZone);
     MESSAGE(enemyDidDie);
     MESSAGE(enemyDidCull);
 }
 
 void MovementZoneJumper::restart() {
-    Movement::restart();
-    isProximal = false;
+    MovementToStation::restart();
     zoneTarget = nullptr;
     swapZones();
 }
@@ -33,8 +26,7 @@ void MovementZoneJumper::swapZones() {
 
 void MovementZoneJumper::moveToZone() {
     Vector3 from = object().position();
-    if (hoversAroundZone)
-        from += {Random::range(-hoverAmount.x, hoverAmount.x), 0, Random::range(-hoverAmount.z, hoverAmount.z)};
+    if (hoversAroundZone) from += randomHover();
     object().setPosition(moveTowards(from, zoneTarget->position(), way(speed)));
 }
 
@@ -46,29 +38,8 @@ void MovementZoneJumper::updateWhileAlive() {
 }
 
 void MovementZoneJumper::checkForProximity() {
-    const bool isNear = distance(object().position(), zoneTarget->position()) < 1;
-    if (isNear) countDown -= Time::delta;
-    if (isNear == isProximal) return;
-    isProximal = isNear;
-    if (isNear)
-        didEnterZoneProximity();
-    else
-        didExitZoneProximity();
-}
-
-void MovementZoneJumper::didEnterZoneProximity() {
-    if (!canUpdate) return;
-    object().send("enteredMovementZone");
-    if (shootsWhileInZone && myEnemy) myEnemy->turnOnGuns(bulletSpeed);
-}
-
-void MovementZoneJumper::didExitZoneProximity() {
-    if (shootsWhileInZone && !shootsWhileMoving && myEnemy) myEnemy->deactivateGuns();
-}
-
-void MovementZoneJumper::startEnemyGuns(float speedOfBullets) {
-    bulletSpeed = speedOfBullets;
-    if (shootsWhileMoving && myEnemy) myEnemy->turnOnGuns(bulletSpeed);
+    noticeProximity(zoneTarget->position());
+    if (isProximal) countDown -= Time::delta;
 }
 
 void MovementZoneJumper::flee() {

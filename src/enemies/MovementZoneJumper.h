@@ -1,24 +1,18 @@
 #pragma once
-#include "enemies/Movement.h"
+#include "enemies/MovementToStation.h"
 #include "enemies/WaveEnums.h"
 
 namespace game {
 
 /// Hops from zone to zone of the screen and stays in each for a while.
-class MovementZoneJumper : public Movement {
+class MovementZoneJumper : public MovementToStation {
 public:
     GameZoneType zoneType = GameZoneType::any;
     float loiterTime = 5;  // seconds in a zone
-    bool hoversAroundZone = false;
-    Vector3 hoverAmount;
-    bool shootsWhileMoving = false, shootsWhileInZone = true;
 
     void restart() override;
     void updateWhileAlive() override;
     void flee() override;
-    void startEnemyGuns(float speedOfBullets) override;
-    virtual void didEnterZoneProximity();
-    virtual void didExitZoneProximity();
 
     void enemyDidDie();
     void enemyDidCull();
@@ -29,8 +23,6 @@ protected:
     virtual void checkForProximity();
 
     Ref<SceneObject> zoneTarget;
-    float bulletSpeed = 0;
-    bool isProximal = false;
     float countDown = 0;
 };
 

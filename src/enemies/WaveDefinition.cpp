@@ -378,25 +378,25 @@ void WaveDefinition::configure(SceneObject& enemy) {
 }
 
 void WaveDefinition::prepareMover(Movement& mover) {
-    const bool inZone = shoots(shootsWhileInZone, shootsWhileInZoneTrueAfterCount, shootsWhileInZoneToggleCountType);
-    const bool moving = shoots(shootsWhileMoving, shootsWhileMovingTrueAfterCount, shootsWhileMovingToggleCountType);
+    if (auto* holder = dynamic_cast<MovementToStation*>(&mover)) {
+        holder->shootsWhileInZone =
+            shoots(shootsWhileInZone, shootsWhileInZoneTrueAfterCount, shootsWhileInZoneToggleCountType);
+        holder->shootsWhileMoving =
+            shoots(shootsWhileMoving, shootsWhileMovingTrueAfterCount, shootsWhileMovingToggleCountType);
+    }
     if (auto* frustrum = dynamic_cast<MovementFrustrum*>(&mover)) {
         frustrum->viewportPosition = frustrumMovementViewportPosition;
-        frustrum->shootsWhileInZone = inZone;
-        frustrum->shootsWhileMoving = moving;
         frustrum->hoversAroundZone = hoversInZone;
         frustrum->hoverSpeed = zoneHoverSpeed;
+    }
+    if (auto* homing = dynamic_cast<MovementZoneHoming*>(&mover)) {
+        homing->exitSpeed = zoneExitSpeed;
+        homing->redirectDuration = redirectDuration;
+        homing->turnSpeed = turnSpeed;
     }
     if (auto* jumper = dynamic_cast<MovementZoneJumper*>(&mover)) {
         jumper->zoneType = zoneJumperZones;
         jumper->loiterTime = zoneLoiterTime;
-        jumper->shootsWhileInZone = inZone;
-        jumper->shootsWhileMoving = moving;
-        if (auto* homing = dynamic_cast<MovementZoneHoming*>(&mover)) {
-            homing->exitSpeed = zoneExitSpeed;
-            homing->redirectDuration = redirectDuration;
-            homing->turnSpeed = turnSpeed;
-        }
         jumper->restart();
     }
 }

@@ -14,6 +14,7 @@
 #include "player/TimeCat.h"
 #include "player/UpgradeController.h"
 #include "screens/LogoMover.h"
+#include "services/LeaderboardController.h"
 #include "store/EconomyController.h"
 #include "ui/ControllerSupportManager.h"
 #include "ui/MenuController.h"
@@ -149,6 +150,8 @@ void GameController::startScoreMachine() {
 }
 
 void GameController::newHighScore() {
+    LeaderboardController::instance().setHighScore(EconomyController::playerScore());
+    LeaderboardController::instance().setHighBallScore(EconomyController::playerTopBallScore());
     post("PlayerDidGetHighScoreNotification");
     ZDebug::Log("new high score: " + std::to_string(EconomyController::playerScore()));
 }
