@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "engine/core/Maths.h"
+#include "engine/core/Component.h"
 
 namespace engine {
 class Camera;
