@@ -43,6 +43,8 @@ void openWindow(const std::string& title) {
                                      screen.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
     if (!screen.window) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
     GraphicsContext::open(screen.window);
+    // Where the processor draws, smooth edges would cost the smooth motion.
+    if (Screen::graphicsDevice().find("llvmpipe") != std::string::npos) screen.antialiasing = 0;
     Screen::setVerticalSync(screen.verticalSync);
 }
 
