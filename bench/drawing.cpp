@@ -7,8 +7,8 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <new>
 
+#include "Allocations.h"
 #include "engine/data/Assets.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
@@ -20,7 +20,6 @@
 
 namespace {
 bool driverWorks = true;
-long allocations = 0;
 
 template <class Function>
 Function* inDriver(const char* name) {
@@ -43,14 +42,6 @@ DRIVER_CALL(glClear, (GLbitfield mask), (mask))
 DRIVER_CALL(glBlitFramebuffer,
             (GLint a, GLint b, GLint c, GLint d, GLint e, GLint f, GLint g, GLint h, GLbitfield mask, GLenum filter),
             (a, b, c, d, e, f, g, h, mask, filter))
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace engine {
 

@@ -8,23 +8,13 @@
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
-#include <new>
 
+#include "Allocations.h"
 #include "engine/core/World.h"
 #include "engine/data/Assets.h"
 #include "engine/physics/Collider.h"
 #include "foundation/ActorObjectPool.h"
 #include "foundation/NotificationServer.h"
-
-static long allocations = 0;
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace game {
 namespace {

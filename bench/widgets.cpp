@@ -2,8 +2,8 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <new>
 
+#include "Allocations.h"
 #include "engine/data/Assets.h"
 #include "engine/draw/Painter.h"
 #include "engine/interface/Button.h"
@@ -13,17 +13,6 @@
 #include "engine/interface/ListLayout.h"
 #include "engine/interface/WidgetRect.h"
 #include "engine/interface/Widgets.h"
-
-// Both are ours, but the compiler sees that only half of the time.
-#pragma GCC diagnostic ignored "-Wmismatched-new-delete"
-static long allocations = 0;
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 using namespace engine;
 

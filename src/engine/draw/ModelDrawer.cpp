@@ -45,25 +45,14 @@ constexpr char kModelVertex[] = R"(
         paint = vec4(clamp(own.rgb, 0, 1) * alpha, alpha * (1 - mood.w));
         place = uv * texturePlace.xy + texturePlace.zw;
     })";
-constexpr char kModelFragment[] = R"(
-    in vec4 paint;
-    in vec2 place;
-    out vec4 result;
-    #ifdef TEXTURED
-    uniform sampler2D picture;
-    void main() { result = paint * texture(picture, place); }
-    #else
-    void main() { result = paint; }
-    #endif
-    )";
 enum ModelUniform { kView, kSurface, kLight, kFill, kLightColor, kFillColor, kMood, kTexturePlace };
 const std::vector<const char*> kModelUniforms = {"view",       "surface",   "light", "fill",
                                                  "lightColor", "fillColor", "mood",  "texturePlace"};
 Shader modelShaders[] = {
-    {"", kModelVertex, kModelFragment, kModelUniforms},
-    {"#define TEXTURED\n", kModelVertex, kModelFragment, kModelUniforms},
-    {"#define LIT\n", kModelVertex, kModelFragment, kModelUniforms},
-    {"#define LIT\n#define TEXTURED\n", kModelVertex, kModelFragment, kModelUniforms},
+    {"", kModelVertex, kPaintFragment, kModelUniforms},
+    {"#define TEXTURED\n", kModelVertex, kPaintFragment, kModelUniforms},
+    {"#define LIT\n", kModelVertex, kPaintFragment, kModelUniforms},
+    {"#define LIT\n#define TEXTURED\n", kModelVertex, kPaintFragment, kModelUniforms},
 };
 
 const Name kLight01("_Light01"), kLight02("_Light02"), kColour("_Colour"), kColourFill("_ColourFill"),

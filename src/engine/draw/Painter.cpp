@@ -24,17 +24,6 @@ constexpr char kPaintVertex[] = R"(
         paint = vec4(color.rgb * color.a, color.a * (1 - glow.x));
         place = uv;
     })";
-constexpr char kPaintFragment[] = R"(
-    in vec4 paint;
-    in vec2 place;
-    out vec4 result;
-    #ifdef TEXTURED
-    uniform sampler2D picture;
-    void main() { result = paint * texture(picture, place); }
-    #else
-    void main() { result = paint; }
-    #endif
-    )";
 Shader plainPaint("", kPaintVertex, kPaintFragment, {"view", "glow"});
 Shader texturedPaint("#define TEXTURED\n", kPaintVertex, kPaintFragment, {"view", "glow"});
 

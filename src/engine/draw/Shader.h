@@ -7,6 +7,19 @@
 
 namespace engine {
 
+/// Paints with the colour that the vertices give, times a picture where there is one.
+inline constexpr char kPaintFragment[] = R"(
+    in vec4 paint;
+    in vec2 place;
+    out vec4 result;
+    #ifdef TEXTURED
+    uniform sampler2D picture;
+    void main() { result = paint * texture(picture, place); }
+    #else
+    void main() { result = paint; }
+    #endif
+    )";
+
 /// A program for the graphics processor, compiled when it is first used.
 class Shader {
 public:
