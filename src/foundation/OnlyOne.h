@@ -9,13 +9,15 @@ namespace game {
 template <class T>
 Ref<T> onlyOne() {
     static PerRun<Ref<T>> sharedInstance;
-    if (!*sharedInstance) sharedInstance = findComponent<T>();
-    if (!*sharedInstance) {
+    Ref<T>& known = *sharedInstance;
+    if (known) return known;
+    known = findComponent<T>();
+    if (!known) {
         const std::string type(TypeOf<T>::info.name);
         ZDebug::LogError("Could not locate a " + type + " object. You have to have exactly one " + type +
                          " in the scene.");
     }
-    return *sharedInstance;
+    return known;
 }
 
 }  // namespace game

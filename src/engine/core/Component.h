@@ -62,7 +62,8 @@ private:
     SceneObject* object_ = nullptr;
     const TypeInfo* type_ = nullptr;
     bool enabled_ = true, awake_ = false, wasCreated_ = false, wasStarted_ = false, destroyed_ = false;
-    int routines_ = 0, timers_ = 0;
+    std::uint32_t routines_ = 0;  // the last one that began; the scheduler knows the others
+    int timers_ = 0;
     // Where it stands in the lists of those that are called each frame; -1 is nowhere.
     int updateAt_ = -1, lateUpdateAt_ = -1, stepAt_ = -1;
 };

@@ -63,10 +63,24 @@ RoutineHandle Scheduler::run(Component& host, Routine routine) {
     task.root = std::exchange(routine.handle_, {});
     task.host = AnyRef(&host);
     task.stopped = false;
-    ++host.routines_;
+    join(number, host);
     const RoutineHandle handle(number, task.generation);
     step(number, task.root);
     return handle;
+}
+
+void Scheduler::join(std::uint32_t number, Component& host) {
+    Task& task = tasks_[number];
+    task.before = host.routines_;
+    task.after = 0;
+    if (task.before) tasks_[task.before].after = number;
+    host.routines_ = number;
+}
+
+void Scheduler::leave(const Task& task, Component* host) {
+    if (task.before) tasks_[task.before].after = task.after;
+    if (task.after) tasks_[task.after].before = task.before;
+    else if (host) host->routines_ = task.before;
 }
 
 bool Scheduler::isRunning(RoutineHandle routine) const {
@@ -91,7 +105,7 @@ void Scheduler::finish(std::uint32_t number) {
     ++task.generation;
     task.stopped = false;
     free_.push_back(number);
-    if (host) --host->routines_;
+    leave(task, host);
     if (root.done() && root.promise().error)
         World::guarded(host, "routine", [&] { std::rethrow_exception(root.promise().error); });
     root.destroy();
@@ -109,42 +123,56 @@ void Scheduler::stop(RoutineHandle routine) {
 }
 
 void Scheduler::stopAllOf(const Component& host) {
-    if (!host.routines_) return;
-    const AnyRef wanted(&host);
-    for (std::uint32_t number = 1; number < tasks_.size(); ++number)
-        if (tasks_[number].root && !tasks_[number].stopped && tasks_[number].host.id() == wanted.id()) stopTask(number);
+    for (std::uint32_t number = host.routines_; number;) {
+        const std::uint32_t before = tasks_[number].before;
+        if (!tasks_[number].stopped) stopTask(number);
+        number = before;
+    }
 }
 
 void Scheduler::wait(detail::Wait::Until until, double seconds, std::coroutine_handle<> waiting) {
     const Waiting entry{until == detail::Wait::Until::time ? Time::now + seconds : 0, Time::frame + 1, waiting, stepping_,
-                        tasks_[stepping_].generation, {}, {}, {}};
+                        tasks_[stepping_].generation};
     (until == detail::Wait::Until::endOfFrame ? endOfFrame_ : waiting_).push_back(entry);
 }
 
 void Scheduler::later(Component& host, Name method, double seconds, Value argument) {
     ++host.timers_;
-    waiting_.push_back({Time::now + seconds, Time::frame + 1, {}, 0, 0, AnyRef(&host), method, std::move(argument)});
+    if (freeTimers_.empty()) {
+        freeTimers_.push_back(std::uint32_t(timers_.size()));
+        timers_.emplace_back();
+    }
+    const std::uint32_t number = freeTimers_.back();
+    freeTimers_.pop_back();
+    timers_[number] = {AnyRef(&host), method, std::move(argument)};
+    waiting_.push_back({Time::now + seconds, Time::frame + 1, {}, number, 0});
 }
 
 void Scheduler::cancelLater(Component& host, Name method) {
     if (!host.timers_) return;
     const AnyRef wanted(&host);
-    for (std::vector<Waiting>* list : {&waiting_, &due_})
-        for (Waiting& each : *list)
-            if (each.host.id() == wanted.id() && each.method == method) each.host = {}, --host.timers_;
+    for (Timer& each : timers_)
+        if (each.host.id() == wanted.id() && each.method == method) each.host = {}, --host.timers_;
+}
+
+void Scheduler::callTimer(std::uint32_t number) {
+    const Timer timer = std::exchange(timers_[number], {});
+    freeTimers_.push_back(number);
+    auto* host = static_cast<Component*>(timer.host.object());
+    if (!host) return;
+    --host->timers_;
+    host->answer(timer.method, timer.argument);
 }
 
 void Scheduler::resume(std::vector<Waiting>& due) {
     for (std::size_t i = 0; i < due.size(); ++i) {
-        const Waiting each = std::move(due[i]);
-        due[i].host = {};  // it can no longer be cancelled
-        if (each.resume) {
-            const Task& task = tasks_[each.task];
-            if (task.generation == each.generation && task.root && !task.stopped) step(each.task, each.resume);
-        } else if (auto* host = static_cast<Component*>(each.host.object())) {
-            --host->timers_;
-            host->answer(each.method, each.argument);
+        const Waiting each = due[i];
+        if (!each.resume) {
+            callTimer(each.task);
+            continue;
         }
+        const Task& task = tasks_[each.task];
+        if (task.generation == each.generation && task.root && !task.stopped) step(each.task, each.resume);
     }
     due.clear();
 }
@@ -153,9 +181,11 @@ void Scheduler::runDue() {
     // Times are sums of frames: a hair too early is due.
     const auto isDue = [](const Waiting& each) { return each.due <= Time::now + 1e-6 && each.frame <= Time::frame; };
     std::size_t kept = 0;
-    for (Waiting& each : waiting_) {
-        if (isDue(each)) due_.push_back(std::move(each));
-        else if (&waiting_[kept++] != &each) waiting_[kept - 1] = std::move(each);
+    for (const Waiting& each : waiting_) {
+        if (isDue(each))
+            due_.push_back(each);
+        else
+            waiting_[kept++] = each;
     }
     waiting_.resize(kept);
     resume(due_);
