@@ -33,7 +33,7 @@ void CollectableDeathHandler::handleDeath(EnemyController& enemy, std::function<
     if (animationNode && playAnimationOnDeath)
         animationNode->play();
     else
-        enemy.geometry->setActive(false);
+        enemy.vanish();
     if (const Ref<PowerupController> pickups = findComponent<PowerupController>())
         leaveCargo(*pickups, object().position());
     AnimationHelper::playAfterDelay(this, 3, std::move(completion));

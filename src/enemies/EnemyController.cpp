@@ -421,7 +421,12 @@ void EnemyController::defaultDeath() {
     if (const Ref<EconomyController> economy = EconomyController::instance()) economy->enemyDidDie(scoreValue);
     if (causeKnockbackOnDeath)
         EnemyInfoController::instance()->knockbackAllActiveEnemies(place, knockbackPower, knockbackDamage);
+    vanish();
+}
+
+void EnemyController::vanish() {
     geometry->setActive(false);
+    enableCollisions(false);
 }
 
 void EnemyController::explodeMe() { explodeAt(geometry->position()); }

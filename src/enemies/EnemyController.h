@@ -78,6 +78,7 @@ public:
     void cull();
     void defaultDeath();
     void explodeMe();
+    void vanish();         // nobody sees it or runs into it; its effects go on
     void completeDeath();  // back to the pool
 
     void knockbackFromPosition(const Vector3& source, float power, float propagationSpeed, float damage);

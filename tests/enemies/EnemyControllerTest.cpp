@@ -37,6 +37,26 @@ TEST_F(EnemyControllerTest, DiesOnceWhenItsHealthRunsOut) {
     EXPECT_EQ(infos->totalEnemyKilledCount, 2);
 }
 
+TEST_F(EnemyControllerTest, NobodyRunsIntoOneThatHasBlownUp) {
+    kinds(R"(
+blueprint Carrier @Fly
+    PowerupDeathHandler
+        playAnimationOnDeath no
+)");
+    for (const char* kind : {"fly", "carrier"}) {
+        SCOPED_TRACE(kind);
+        EnemyController& first = enemy(kind);
+        scene.frames(2);
+        EXPECT_TRUE(first.mainCollider->isEnabled());
+        shoot(first, 100);
+        EXPECT_FALSE(first.mainCollider->isEnabled());
+        scene.seconds(4);
+        EXPECT_EQ(&enemy(kind), &first) << "it comes from the pool";
+        scene.frames(2);
+        EXPECT_TRUE(first.mainCollider->isEnabled());
+    }
+}
+
 TEST_F(EnemyControllerTest, CanBeHitAndFiresOnlyInThePlayArea) {
     EnemyController& wasp = enemy("wasp", {0, 1, 12});
     wasp.object().send("setSpeed", 2);
