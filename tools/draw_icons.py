@@ -138,9 +138,6 @@ def flag(icon):
     icon.polygon([(30, 18), (82, 34), (30, 54)], 4)
 
 
-def skip(icon):
-    icon.polygon([(16, 24), (16, 76), (46, 50)], 5)
-    icon.polygon([(50, 24), (50, 76), (80, 50)], 5)
 
 
 def help(icon):
@@ -203,7 +200,7 @@ def selected_button():
 
 
 def main():
-    for draw in (play, pause, home, again, gear, sound_on, sound_off, globe, trophy, star, film, back, check, flag, skip,
+    for draw in (play, pause, home, again, gear, sound_on, sound_off, globe, trophy, star, film, back, check, flag,
                  help, gift, missile, finger, coin, ticket):
         transparent = (0, 0, 0, 0) if draw in (finger, coin, ticket) else NONE
         icon = Icon(transparent)
