@@ -138,8 +138,6 @@ def flag(icon):
     icon.polygon([(30, 18), (82, 34), (30, 54)], 4)
 
 
-
-
 def help(icon):
     icon.arc(50, 34, 18, 180, 395, 13)
     icon.line([(62, 46), (50, 56), (50, 64)], 13)
