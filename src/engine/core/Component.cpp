@@ -14,9 +14,9 @@ void Component::setEnabled(bool enabled) {
     enabled_ = enabled;
     if (!object_->active_) return;
     if (enabled)
-        object_->world_->wake(*this);
+        World::current().wake(*this);
     else
-        object_->world_->sleep(*this);
+        World::current().sleep(*this);
 }
 
 RoutineHandle Component::run(Routine routine) {

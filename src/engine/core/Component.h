@@ -99,7 +99,8 @@ T* componentAs(Component* component) {
 template <class T>
 constexpr unsigned overriddenHooks() {
     return ENGINE_HOOK(kStart, start) | ENGINE_HOOK(kUpdate, update) | ENGINE_HOOK(kLateUpdate, lateUpdate) |
-           ENGINE_HOOK(kStep, step) | ENGINE_HOOK(kCameraDrew, cameraDrew);
+           ENGINE_HOOK(kStep, step) | ENGINE_HOOK(kCameraDrew, cameraDrew) | ENGINE_HOOK(kContactBegan, contactBegan) |
+           ENGINE_HOOK(kContactStays, contactStays) | ENGINE_HOOK(kContactEnded, contactEnded);
 }
 #undef ENGINE_HOOK
 }  // namespace detail

@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdint>
 #include <limits>
@@ -130,6 +131,12 @@ struct Quaternion {
 
     /// Each angle from 0 to 360.
     Vector3 eulerAngles() const;
+    /// Where it turns right, up and forward.
+    std::array<Vector3, 3> axes() const {
+        const float xx = 2 * x * x, yy = 2 * y * y, zz = 2 * z * z, xy = 2 * x * y, xz = 2 * x * z, yz = 2 * y * z;
+        const float wx = 2 * w * x, wy = 2 * w * y, wz = 2 * w * z;
+        return {{{1 - yy - zz, xy + wz, xz - wy}, {xy - wz, 1 - xx - zz, yz + wx}, {xz + wy, yz - wx, 1 - xx - yy}}};
+    }
     Quaternion inverse() const { return {-x, -y, -z, w}; }
     Quaternion normalized() const;
 
@@ -208,9 +215,9 @@ struct Bounds {
     Vector3 size() const { return extents * 2; }
     bool contains(const Vector3& p) const;
     bool intersects(const Bounds& o) const {
-        return std::fabs(o.center.x - center.x) <= extents.x + o.extents.x &&
-               std::fabs(o.center.y - center.y) <= extents.y + o.extents.y &&
-               std::fabs(o.center.z - center.z) <= extents.z + o.extents.z;
+        return (std::fabs(o.center.x - center.x) <= extents.x + o.extents.x) &
+               (std::fabs(o.center.y - center.y) <= extents.y + o.extents.y) &
+               (std::fabs(o.center.z - center.z) <= extents.z + o.extents.z);
     }
     void include(const Vector3& p);
     void include(const Bounds& o);

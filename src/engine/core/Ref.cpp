@@ -22,6 +22,8 @@ detail::Slot emptySlot;
 
 constinit detail::Slot* detail::slots = &emptySlot;
 
+void detail::throwMissingReference() { throw MissingReference(); }
+
 Object::Object() {
     SlotTable& table = slotTable();
     if (table.free.empty()) {

@@ -3,6 +3,8 @@
 #include <stdexcept>
 #include <string>
 
+#include "engine/core/Blocks.h"
+
 namespace engine {
 
 class Object;
@@ -13,6 +15,8 @@ struct MissingReference : std::runtime_error {
 };
 
 namespace detail {
+[[noreturn]] void throwMissingReference();  // out of line, so that what uses a reference stays small
+
 struct Slot {
     Object* object = nullptr;
     std::uint32_t generation = 0;
@@ -32,6 +36,8 @@ public:
     }
     /// Stays the same after the object is gone, and never comes again.
     std::uint64_t id() const { return std::uint64_t(generation_) << 32 | slot_; }
+    /// For who will soon follow it, and many others.
+    void fetchAhead() const { __builtin_prefetch(&detail::slots[slot_]); }
 
 private:
     std::uint32_t slot_ = 0, generation_ = 0;
@@ -56,7 +62,7 @@ public:
     T* operator->() const { return &**this; }
     T& operator*() const {
         T* target = get();
-        if (!target) throw MissingReference();
+        if (!target) detail::throwMissingReference();
         return *target;
     }
 };
@@ -67,6 +73,9 @@ public:
     virtual ~Object();
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
+
+    static void* operator new(std::size_t size) { return blocks::take(size); }
+    static void operator delete(void* object, std::size_t size) { blocks::giveBack(object, size); }
 
 protected:
     Object();

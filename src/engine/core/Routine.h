@@ -5,6 +5,8 @@
 #include <exception>
 #include <utility>
 
+#include "engine/core/Blocks.h"
+
 namespace engine {
 
 /// A function that goes on over many frames. It ends for good with the object that runs it:
@@ -39,8 +41,8 @@ public:
         void unhandled_exception() { error = std::current_exception(); }
 
         // Routines come and go all the time: their frames are used again.
-        static void* operator new(std::size_t size);
-        static void operator delete(void* frame, std::size_t size);
+        static void* operator new(std::size_t size) { return blocks::take(size); }
+        static void operator delete(void* frame, std::size_t size) { blocks::giveBack(frame, size); }
     };
 
     Routine(Routine&& other) noexcept : handle_(std::exchange(other.handle_, {})) {}

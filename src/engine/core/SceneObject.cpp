@@ -8,17 +8,18 @@ namespace engine {
 
 SceneObject::~SceneObject() = default;
 
-bool SceneObject::isPlain() const {
-    if (plainIsOld_) {
-        plain_ = local_.position == Vector3::zero && local_.scale == Vector3::one &&
-                 local_.rotation == Quaternion::identity && hasPlainParent();
-        plainIsOld_ = false;
-    }
-    return plain_;
+World& SceneObject::world() const { return World::current(); }
+
+bool SceneObject::workOutPlain() const {
+    watchAbove();
+    plainIsOld_ = false;
+    return plain_ = local_.position == Vector3::zero && local_.scale == Vector3::one &&
+                    local_.rotation == Quaternion::identity && hasPlainParent();
 }
 
 const SceneObject::Pose& SceneObject::poseBelowParent() const {
     if (poseIsOld_) {
+        watchAbove();
         const Pose& above = parent_->pose();
         belowParent_ = {above.position + above.rotation * scaled(above.scale, local_.position),
                         above.rotation * local_.rotation, scaled(above.scale, local_.scale)};
@@ -27,8 +28,12 @@ const SceneObject::Pose& SceneObject::poseBelowParent() const {
     return belowParent_;
 }
 
-void SceneObject::markMoved() {
-    poseIsOld_ = true;
+void SceneObject::watchAbove() const {
+    for (const SceneObject* each = parent_; each && !each->isWatched_; each = each->parent_) each->isWatched_ = true;
+}
+
+void SceneObject::tellChildrenOfMove() {
+    isWatched_ = false;
     for (SceneObject* child : children_) child->moved();
 }
 
@@ -39,6 +44,7 @@ Matrix4 SceneObject::toWorld() const {
 
 Vector3 SceneObject::toWorld(const Vector3& point) const {
     const Pose& place = pose();
+    if (point == Vector3::zero) return place.position;
     return place.position + place.rotation * scaled(place.scale, point);
 }
 
@@ -46,9 +52,9 @@ Bounds SceneObject::worldBounds(const Bounds& box) const {
     const auto& [position, turn, scale] = pose();
     const Vector3 center = scaled(scale, box.center), extents = absolute(scaled(scale, box.extents));
     if (turn == Quaternion::identity) return {position + center, extents};
-    return {position + turn * center, absolute(turn * Vector3{extents.x, 0, 0}) +
-                                          absolute(turn * Vector3{0, extents.y, 0}) +
-                                          absolute(turn * Vector3{0, 0, extents.z})};
+    const auto [right, up, forward] = turn.axes();
+    return {position + right * center.x + up * center.y + forward * center.z,
+            absolute(right) * extents.x + absolute(up) * extents.y + absolute(forward) * extents.z};
 }
 
 Vector3 SceneObject::toLocal(const Vector3& point) const {
@@ -56,10 +62,6 @@ Vector3 SceneObject::toLocal(const Vector3& point) const {
     const Vector3 turned = place.rotation.inverse() * (point - place.position);
     const auto divide = [](float value, float scale) { return scale == 0 ? 0 : value / scale; };
     return {divide(turned.x, place.scale.x), divide(turned.y, place.scale.y), divide(turned.z, place.scale.z)};
-}
-
-void SceneObject::setPosition(const Vector3& position) {
-    setLocalPosition(hasPlainParent() ? position : parent_->toLocal(position));
 }
 
 void SceneObject::setRotation(const Quaternion& rotation) {
@@ -71,24 +73,27 @@ void SceneObject::lookAt(const Vector3& point, const Vector3& up) {
     if (way.normalized() != Vector3::zero) setRotation(Quaternion::look(way, up));
 }
 
+std::vector<SceneObject*>& SceneObject::siblings() const {
+    return parent_ ? parent_->children_ : blueprint_ ? world().blueprints_ : world().topLevel_;
+}
+
 void SceneObject::attach(SceneObject* parent, std::size_t index) {
-    std::vector<SceneObject*>& siblings = parent       ? parent->children_
-                                          : blueprint_ ? world_->blueprints_
-                                                       : world_->topLevel_;
-    siblings.insert(siblings.begin() + std::ptrdiff_t(std::min(index, siblings.size())), this);
     parent_ = parent;
+    std::vector<SceneObject*>& row = siblings();
+    row.insert(row.begin() + std::ptrdiff_t(std::min(index, row.size())), this);
     moved();
-    markMoved();
+}
+
+void SceneObject::detach() {
+    std::vector<SceneObject*>& row = siblings();
+    if (const auto place = std::find(row.begin(), row.end(), this); place != row.end()) row.erase(place);
 }
 
 void SceneObject::setParent(SceneObject* parent, bool keepWorldPlace) {
     if (parent == parent_) return;
     if (parent && parent->isBelow(*this)) throw std::invalid_argument("an object cannot stand below itself: " + path());
     const Pose place = pose();
-    std::vector<SceneObject*>& siblings = parent_      ? parent_->children_
-                                          : blueprint_ ? world_->blueprints_
-                                                       : world_->topLevel_;
-    std::erase(siblings, this);
+    detach();
     attach(parent, std::size_t(-1));
     if (keepWorldPlace) {
         setPosition(place.position);
@@ -100,19 +105,11 @@ void SceneObject::setParent(SceneObject* parent, bool keepWorldPlace) {
     updateActivity();
 }
 
-int SceneObject::childIndex() const {
-    const std::vector<SceneObject*>& siblings = parent_      ? parent_->children_
-                                                : blueprint_ ? world_->blueprints_
-                                                             : world_->topLevel_;
-    return int(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
-}
+int SceneObject::childIndex() const { return int(std::ranges::find(siblings(), this) - siblings().begin()); }
 
 void SceneObject::setChildIndex(int index) {
-    std::vector<SceneObject*>& siblings = parent_      ? parent_->children_
-                                          : blueprint_ ? world_->blueprints_
-                                                       : world_->topLevel_;
-    std::erase(siblings, this);
-    siblings.insert(siblings.begin() + std::clamp(index, 0, int(siblings.size())), this);
+    detach();
+    siblings().insert(siblings().begin() + std::clamp(index, 0, int(siblings().size())), this);
 }
 
 bool SceneObject::isBelow(const SceneObject& other) const {
@@ -122,7 +119,7 @@ bool SceneObject::isBelow(const SceneObject& other) const {
 }
 
 Ref<SceneObject> SceneObject::find(std::string_view path) const {
-    if (path.starts_with('/')) return world_->find(path.substr(1));
+    if (path.starts_with('/')) return world().find(path.substr(1));
     SceneObject* at = const_cast<SceneObject*>(this);
     while (at && !path.empty()) {
         const std::string_view step = path.substr(0, path.find('/'));
@@ -152,13 +149,13 @@ void SceneObject::updateActivity() {
     const bool active = activeSelf_ && !blueprint_ && !destroyed_ && (!parent_ || parent_->active_);
     if (active == active_) return;
     if (active)
-        world_->wake(*this);
+        world().wake(*this);
     else
-        world_->sleep(*this);
+        world().sleep(*this);
 }
 
 void SceneObject::setLayerOfAll(int layer) {
-    layer_ = layer;
+    setLayer(layer);
     for (SceneObject* child : children_) child->setLayerOfAll(layer);
 }
 
@@ -168,7 +165,8 @@ Component& SceneObject::add(const TypeInfo& type) {
     component.object_ = this;
     component.type_ = &type;
     components_.push_back(&component);
-    if (active_) world_->wake(component);
+    hooks_ |= type.hooks;
+    if (active_) world().wake(component);
     return component;
 }
 

@@ -23,9 +23,6 @@ T* componentAs(Component* component);
 /// A thing in a scene: a name, a place, children, and components that make it do something.
 class SceneObject final : public Object {
 public:
-    std::string name;
-    std::string tag;
-
     // --- Place. Local values are relative to the parent.
     const Vector3& localPosition() const { return local_.position; }
     const Quaternion& localRotation() const { return local_.rotation; }
@@ -41,7 +38,9 @@ public:
     void setLocalRotation(const Quaternion& rotation) { local_.rotation = rotation, moved(); }
     void setLocalEulerAngles(const Vector3& degrees) { setLocalRotation(Quaternion::euler(degrees)); }
     void setLocalScale(const Vector3& scale) { local_.scale = scale, moved(); }
-    void setPosition(const Vector3& position);
+    void setPosition(const Vector3& position) {
+        setLocalPosition(hasPlainParent() ? position : parent_->toLocal(position));
+    }
     void setRotation(const Quaternion& rotation);
     void setEulerAngles(const Vector3& degrees) { setRotation(Quaternion::euler(degrees)); }
     /// Turns about the object's own axes: z, then x, then y.
@@ -57,7 +56,7 @@ public:
     /// The world's box around a box in the object's own space.
     Bounds worldBounds(const Bounds& box) const;
     /// Grows with each move of this object or of one above it.
-    std::uint32_t moves() const { return moves_; }
+    std::uint32_t moves() const { return watchAbove(), moves_; }
 
     // --- Family
     Ref<SceneObject> parent() const { return parent_; }
@@ -80,7 +79,7 @@ public:
     void setActive(bool active);
 
     int layer() const { return layer_; }
-    void setLayer(int layer) { layer_ = layer; }
+    void setLayer(int layer) { layer_ = std::uint8_t(layer); }
     void setLayerOfAll(int layer);  // with everything below
 
     // --- Components
@@ -90,6 +89,8 @@ public:
         return static_cast<T&>(add(TypeOf<T>::info));
     }
     Component& add(const TypeInfo& type);
+    /// A `Hook` that is not among these is overridden neither here nor anywhere above.
+    unsigned hooksHereAndAbove() const { return hooks_ | (parent_ ? parent_->hooksHereAndAbove() : 0); }
     /// The first of that type or of one derived from it, or none.
     template <class T>
     Ref<T> component() const {
@@ -122,7 +123,7 @@ public:
     void broadcast(Name message, const Value& argument = {});  // and to everything below
     void sendUp(Name message, const Value& argument = {});     // and to everything above
 
-    World& world() const { return *world_; }
+    World& world() const;
     /// A blueprint is only there to be copied: it never starts.
     bool isBlueprint() const { return blueprint_; }
 
@@ -135,35 +136,45 @@ private:
         Vector3 scale{1, 1, 1};
     };
 
-    explicit SceneObject(World& world) : world_(&world) {}
+    SceneObject() = default;
     ~SceneObject() override;
 
     bool hasPlainParent() const { return !parent_ || parent_->isPlain(); }
     /// No place of its own: what is below it has the same local and world values.
-    bool isPlain() const;
+    bool isPlain() const { return plainIsOld_ ? workOutPlain() : plain_; }
+    bool workOutPlain() const;
     /// In the world.
     const Pose& pose() const { return hasPlainParent() ? local_ : poseBelowParent(); }
     const Pose& poseBelowParent() const;
     void moved() {
         ++moves_;
-        plainIsOld_ = true;
-        if (!children_.empty() || !poseIsOld_) markMoved();
+        poseIsOld_ = plainIsOld_ = true;
+        if (isWatched_) tellChildrenOfMove();
     }
-    void markMoved();
+    void tellChildrenOfMove();
+    /// Asks to be told of the next move of anything above. Who has not looked since the last one needs no telling.
+    void watchAbove() const;
     bool isVisible() const { return active_ || (blueprint_ && activeSelf_); }
     void updateActivity();
+    std::vector<SceneObject*>& siblings() const;
     void attach(SceneObject* parent, std::size_t index);
+    void detach();
 
-    Pose local_;
-    mutable bool poseIsOld_ = true, plainIsOld_ = true, plain_ = true;
-    bool activeSelf_ = true, active_ = false, blueprint_ = false, destroyed_ = false;
-    std::uint32_t moves_ = 0;
-    int layer_ = 0;
-    SceneObject* parent_ = nullptr;
-    World* world_;
+    // The order counts: the lists fill up the first line of the cache, what moving and colliding look at the second.
     std::vector<SceneObject*> children_;
     std::vector<Component*> components_;
+    Pose local_;
+    SceneObject* parent_ = nullptr;
+    std::uint32_t moves_ = 0;
+    std::uint8_t layer_ = 0;
+    std::uint8_t hooks_ = 0;  // of all components that it ever had
+    mutable bool poseIsOld_ = true, plainIsOld_ = true, plain_ = true, isWatched_ = false;
+    bool activeSelf_ = true, active_ = false, blueprint_ = false, destroyed_ = false;
     mutable Pose belowParent_;
+
+public:
+    std::string name;
+    std::string tag;
 };
 
 template <class T>

@@ -1,43 +1,15 @@
 #include "engine/core/Scheduler.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/core/World.h"
 
 namespace engine {
 namespace {
 
-/// Coroutine frames by size, in steps of 64 bytes, kept for the next routine. Sanitized builds free them at once.
-constexpr std::size_t kFrameStep = 64, kFrameSizes = 32;
-#ifdef __SANITIZE_ADDRESS__
-constexpr bool kKeepFrames = false;
-#else
-constexpr bool kKeepFrames = true;
-#endif
-
-std::array<std::vector<void*>, kFrameSizes>& spareFrames() {
-    static auto& spare = *new std::array<std::vector<void*>, kFrameSizes>;
-    return spare;
-}
+constexpr double kHair = 1e-6;  // times are sums of frames: so much too early is due
 
 }  // namespace
-
-void* Routine::promise_type::operator new(std::size_t size) {
-    const std::size_t kind = (size + kFrameStep - 1) / kFrameStep;
-    if (kind >= kFrameSizes) return ::operator new(size);
-    std::vector<void*>& spare = spareFrames()[kind];
-    if (spare.empty()) return ::operator new(kind * kFrameStep);
-    void* frame = spare.back();
-    spare.pop_back();
-    return frame;
-}
-
-void Routine::promise_type::operator delete(void* frame, std::size_t size) {
-    const std::size_t kind = (size + kFrameStep - 1) / kFrameStep;
-    if (kind >= kFrameSizes || !kKeepFrames) return ::operator delete(frame);
-    spareFrames()[kind].push_back(frame);
-}
 
 void detail::Wait::await_suspend(std::coroutine_handle<> waiting) const { Scheduler::current().wait(until, seconds, waiting); }
 
@@ -131,9 +103,16 @@ void Scheduler::stopAllOf(const Component& host) {
 }
 
 void Scheduler::wait(detail::Wait::Until until, double seconds, std::coroutine_handle<> waiting) {
-    const Waiting entry{until == detail::Wait::Until::time ? Time::now + seconds : 0, Time::frame + 1, waiting, stepping_,
-                        tasks_[stepping_].generation};
-    (until == detail::Wait::Until::endOfFrame ? endOfFrame_ : waiting_).push_back(entry);
+    using enum detail::Wait::Until;
+    const double due = Time::now + seconds;
+    std::vector<Waiting>& list = until == time ? markFor(due) : until == nextFrame ? forFrame_ : forEndOfFrame_;
+    list.emplace_back(due, Time::frame + 1, ++tickets_, waiting, stepping_, tasks_[stepping_].generation);
+}
+
+std::vector<Scheduler::Waiting>& Scheduler::markFor(double due) {
+    constexpr double kLatest = 1e12;  // also for a time that is no number
+    const double time = due < kLatest ? std::max(due, Time::now) : kLatest;
+    return dial_[std::size_t(time * kMarksPerSecond) % kMarks];
 }
 
 void Scheduler::later(Component& host, Name method, double seconds, Value argument) {
@@ -145,7 +124,8 @@ void Scheduler::later(Component& host, Name method, double seconds, Value argume
     const std::uint32_t number = freeTimers_.back();
     freeTimers_.pop_back();
     timers_[number] = {AnyRef(&host), method, std::move(argument)};
-    waiting_.push_back({Time::now + seconds, Time::frame + 1, {}, number, 0});
+    const double due = Time::now + seconds;
+    markFor(due).emplace_back(due, Time::frame + 1, ++tickets_, nullptr, number, 0u);
 }
 
 void Scheduler::cancelLater(Component& host, Name method) {
@@ -164,37 +144,63 @@ void Scheduler::callTimer(std::uint32_t number) {
     host->answer(timer.method, timer.argument);
 }
 
-void Scheduler::resume(std::vector<Waiting>& due) {
-    for (std::size_t i = 0; i < due.size(); ++i) {
-        const Waiting each = due[i];
-        if (!each.resume) {
+bool Scheduler::hasEnded(const Waiting& routine) const { return !isRunning({routine.task, routine.generation}); }
+
+void Scheduler::resumeDue() {
+    for (const Waiting& each : due_) {
+        if (!each.resume)
             callTimer(each.task);
-            continue;
-        }
-        const Task& task = tasks_[each.task];
-        if (task.generation == each.generation && task.root && !task.stopped) step(each.task, each.resume);
+        else if (!hasEnded(each))
+            step(each.task, each.resume);
     }
-    due.clear();
+    due_.clear();
+}
+
+void Scheduler::takeDue(std::vector<Waiting>& waiting) {
+    std::size_t kept = 0;
+    for (const Waiting& each : waiting) {
+        if (each.due <= Time::now + kHair && each.frame <= Time::frame)
+            due_.push_back(each);
+        else
+            waiting[kept++] = each;
+    }
+    waiting.resize(kept);
+}
+
+void Scheduler::dropEnded() {
+    for (const Waiting& each : due_) fetchAhead(&hostOf(each));
+    std::erase_if(due_, [this](const Waiting& each) { return each.resume && hasEnded(each); });
+}
+
+const AnyRef& Scheduler::hostOf(const Waiting& waiting) const {
+    return waiting.resume ? tasks_[waiting.task].host : timers_[waiting.task].host;
+}
+
+void Scheduler::fetchHostsAhead() {
+    for (const Waiting& each : due_) {
+        hostOf(each).fetchAhead();
+        fetchAhead(each.resume.address(), 2 * kCacheLine);
+    }
+    for (const Waiting& each : due_)
+        if (const auto* host = static_cast<const Component*>(hostOf(each).object())) hosts_.add(host->object());
+    hosts_.fetchAhead();
 }
 
 void Scheduler::runDue() {
-    // Times are sums of frames: a hair too early is due.
-    const auto isDue = [](const Waiting& each) { return each.due <= Time::now + 1e-6 && each.frame <= Time::frame; };
-    std::size_t kept = 0;
-    for (const Waiting& each : waiting_) {
-        if (isDue(each))
-            due_.push_back(each);
-        else
-            waiting_[kept++] = each;
-    }
-    waiting_.resize(kept);
-    resume(due_);
+    const auto last = std::int64_t((Time::now + kHair) * kMarksPerSecond);
+    for (std::int64_t mark = std::max(hand_, last - kMarks + 1); mark <= last; ++mark)
+        takeDue(dial_[std::size_t(mark % kMarks)]);
+    hand_ = std::int64_t(Time::now * kMarksPerSecond);
+    dropEnded();
+    fetchHostsAhead();  // of those that have waited long: the others are still in the cache
+    takeDue(forFrame_);
+    std::ranges::sort(due_, {}, &Waiting::ticket);
+    resumeDue();
 }
 
 void Scheduler::runEndOfFrame() {
-    std::vector<Waiting> due;
-    due.swap(endOfFrame_);
-    resume(due);
+    due_.swap(forEndOfFrame_);
+    resumeDue();
 }
 
 }  // namespace engine

@@ -1,8 +1,10 @@
 #pragma once
+#include <array>
 #include <coroutine>
 #include <deque>
 #include <vector>
 
+#include "engine/core/FetchAhead.h"
 #include "engine/core/Name.h"
 #include "engine/core/Ref.h"
 #include "engine/core/Routine.h"
@@ -40,8 +42,9 @@ private:
         bool stepping = false, stopped = false;
     };
     struct Waiting {
-        double due;          // game time
-        std::int64_t frame;  // not before this one
+        double due;            // game time
+        std::int64_t frame;    // not before this one
+        std::uint64_t ticket;  // who asked earlier has a lower one
         std::coroutine_handle<> resume;
         std::uint32_t task, generation;  // of the routine; for a timer its place, and 0
     };
@@ -52,17 +55,30 @@ private:
     };
 
     void wait(detail::Wait::Until until, double seconds, std::coroutine_handle<> waiting);
+    std::vector<Waiting>& markFor(double due);
+    void takeDue(std::vector<Waiting>& waiting);
+    void dropEnded();
+    const AnyRef& hostOf(const Waiting& waiting) const;
+    void fetchHostsAhead();
     void step(std::uint32_t task, std::coroutine_handle<> resume);
     void finish(std::uint32_t task);
     void join(std::uint32_t task, Component& host);
     void leave(const Task& task, Component* host);
-    void resume(std::vector<Waiting>& due);
+    bool hasEnded(const Waiting& routine) const;
+    void resumeDue();
     void callTimer(std::uint32_t number);
     void stopTask(std::uint32_t task);
 
     std::deque<Task> tasks_{Task{}};  // a deque: tasks stay where they are; number 0 is none
     std::vector<std::uint32_t> free_;
-    std::vector<Waiting> waiting_, due_, endOfFrame_;
+    // Thousands wait for seconds on end. They stand around a dial by their time, and a frame looks only at the marks
+    // that the hand passes. Who waits for more than one round is passed over until the right one.
+    static constexpr int kMarks = 256, kMarksPerSecond = 32;
+    std::array<std::vector<Waiting>, kMarks> dial_;
+    std::int64_t hand_ = 0;  // the mark of the last frame, counted over all rounds
+    std::vector<Waiting> forFrame_, forEndOfFrame_, due_;
+    std::uint64_t tickets_ = 0;
+    ColdObjects hosts_;
     std::vector<Timer> timers_;
     std::vector<std::uint32_t> freeTimers_;
     std::uint32_t stepping_ = 0;

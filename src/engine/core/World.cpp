@@ -66,7 +66,7 @@ SceneObject& World::add(std::string name, SceneObject* parent) {
 }
 
 SceneObject& World::addAsleep(std::string name, SceneObject* parent) {
-    auto& object = *new SceneObject(*this);
+    auto& object = *new SceneObject;
     object.name = std::move(name);
     object.blueprint_ = parent && parent->blueprint_;
     object.attach(parent, std::size_t(-1));
@@ -75,7 +75,7 @@ SceneObject& World::addAsleep(std::string name, SceneObject* parent) {
 
 SceneObject& World::addBlueprint(std::string name, SceneObject* parent) {
     if (parent) return add(std::move(name), parent);
-    auto& object = *new SceneObject(*this);
+    auto& object = *new SceneObject;
     object.name = std::move(name);
     object.blueprint_ = true;
     object.attach(nullptr, std::size_t(-1));
@@ -102,7 +102,7 @@ SceneObject& World::copyTree(const SceneObject& original, SceneObject* parent, b
 
     // First all objects and components, then the fields: references may lead anywhere in the tree.
     const auto build = [&](const SceneObject& from, SceneObject* above, const auto& again) -> SceneObject& {
-        auto& to = *new SceneObject(*this);
+        auto& to = *new SceneObject;
         to.name = from.name;
         to.tag = from.tag;
         to.layer_ = from.layer_;
@@ -144,8 +144,7 @@ void World::destroyNow(SceneObject& object) {
     object.destroyed_ = true;
     object.updateActivity();
     bury(object);
-    std::vector<SceneObject*>& siblings = object.parent_ ? object.parent_->children_ : object.blueprint_ ? blueprints_ : topLevel_;
-    std::erase(siblings, &object);
+    object.detach();
     object.parent_ = nullptr;
 }
 
@@ -169,6 +168,7 @@ void World::bury(Component& component) {
     component.destroyed_ = true;
     if (component.routines_) scheduler.stopAllOf(component);
     if (component.wasCreated_) guarded(&component, "destroyed", [&] { component.destroyed(); });
+    for (Phase* phase : {&updates_, &lateUpdates_, &steps_}) phase->forget(component);
     component.retire();
     graveyard_.emplace_back(&component);
 }
@@ -284,50 +284,6 @@ void World::startNewComponents() {
         each->wasStarted_ = true;
         join(*each);
         guarded(each, "start", [&] { each->start(); });
-    }
-}
-
-void World::Phase::add(Component& component) {
-    CallList& list = lists_[component.type_->frameOrder];
-    component.*place_ = int(list.members.size());
-    list.members.push_back(&component);
-}
-
-void World::Phase::remove(Component& component) {
-    const int place = std::exchange(component.*place_, -1);
-    if (place < 0) return;
-    CallList& list = lists_[component.type_->frameOrder];
-    list.members[std::size_t(place)] = nullptr;
-    list.gaps = true;
-}
-
-void World::Phase::close(CallList& list) {
-    std::size_t kept = 0;
-    for (Component* each : list.members)
-        if (each) {
-            each->*place_ = int(kept);
-            list.members[kept++] = each;
-        }
-    list.members.resize(kept);
-    list.gaps = false;
-}
-
-void World::Phase::run() {
-    for (auto& [order, list] : lists_) {
-        if (list.gaps) close(list);
-        list.due = list.members.size();
-    }
-    for (auto& [order, list] : lists_) {
-        for (std::size_t i = 0; i < list.due;) {
-            try {
-                for (; i < list.due; ++i)
-                    if (Component* each = list.members[i]) (each->*call_)();
-            } catch (...) {
-                reportCurrentError(list.members[i], name_);
-                ++i;
-            }
-        }
-        list.due = 0;
     }
 }
 

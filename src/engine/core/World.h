@@ -1,5 +1,4 @@
 #pragma once
-#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -7,6 +6,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Layers.h"
 #include "engine/core/PerRun.h"
+#include "engine/core/Phase.h"
 #include "engine/core/Scheduler.h"
 #include "engine/core/Time.h"
 
@@ -116,29 +116,6 @@ private:
     friend class SceneObject;
     friend class Component;
 
-    /// Components that are called in one phase of the frame. Who leaves during the phase leaves a gap.
-    struct CallList {
-        std::vector<Component*> members;
-        std::size_t due = 0;  // how many of them take part in this frame
-        bool gaps = false;
-    };
-    class Phase {
-    public:
-        Phase(unsigned hook, int Component::* place, void (Component::*call)(), const char* name)
-            : hook_(hook), place_(place), call_(call), name_(name) {}
-        void add(Component& component);
-        void remove(Component& component);
-        void run();
-
-    private:
-        void close(CallList& list);
-        unsigned hook_;
-        int Component::* place_;
-        void (Component::*call_)();
-        const char* name_;
-        std::map<int, CallList> lists_;  // by frame order; a map, since a new order may come in during a call
-    };
-
     SceneObject& copyTree(const SceneObject& original, SceneObject* parent, bool asBlueprint);
 
     static int systemNumber();
@@ -158,9 +135,9 @@ private:
     std::vector<AnyRef> doomed_;
     std::vector<std::unique_ptr<Object>> graveyard_;
     std::vector<Ref<Component>> new_;
-    Phase updates_{kUpdate, &Component::updateAt_, &Component::update, "update"};
-    Phase lateUpdates_{kLateUpdate, &Component::lateUpdateAt_, &Component::lateUpdate, "lateUpdate"};
-    Phase steps_{kStep, &Component::stepAt_, &Component::step, "step"};
+    Phase updates_{&Component::updateAt_, &Component::update, "update"};
+    Phase lateUpdates_{&Component::lateUpdateAt_, &Component::lateUpdate, "lateUpdate"};
+    Phase steps_{&Component::stepAt_, &Component::step, "step"};
     double unsteppedTime_ = 0;
     std::vector<std::unique_ptr<System>> systems_;
     std::vector<System*> systemsInOrder_;

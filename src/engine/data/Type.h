@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <new>
 #include <stdexcept>
 #include <string_view>
 #include <type_traits>
@@ -15,7 +16,16 @@ class Asset;
 class Component;
 
 /// What a component overrides; the frame calls nothing else.
-enum Hook : unsigned { kStart = 1, kUpdate = 2, kLateUpdate = 4, kStep = 8, kCameraDrew = 16 };
+enum Hook : std::uint8_t {
+    kStart = 1,
+    kUpdate = 2,
+    kLateUpdate = 4,
+    kStep = 8,
+    kCameraDrew = 16,
+    kContactBegan = 32,
+    kContactStays = 64,
+    kContactEnded = 128,
+};
 
 struct FieldRow {
     std::string_view name;
@@ -38,6 +48,7 @@ struct TypeInfo {
     std::vector<FieldRow> fields;      // those of the base first
     std::vector<MessageRow> messages;  // own ones before those of the base
     Object* (*create)() = nullptr;     // none for a type that only serves as a base
+    std::size_t size = 0;              // in bytes
     unsigned hooks = 0;
     int frameOrder = 0;
     bool hearsWhileHidden = false;
@@ -111,10 +122,14 @@ class TypeTable {
 public:
     explicit TypeTable(TypeInfo::Family family) {
         info.family = family;
+        info.size = sizeof(Self);
         if constexpr (std::is_base_of_v<Component, Self> && !std::is_same_v<Component, Self>) info.base = &TypeOf<Component>::info;
         if constexpr (std::is_base_of_v<Asset, Self> && !std::is_same_v<Asset, Self>) info.base = &TypeOf<Asset>::info;
         if constexpr (std::is_base_of_v<Object, Self> && !std::is_abstract_v<Self> && std::is_default_constructible_v<Self>)
-            info.create = []() -> Object* { return new Self; };
+            info.create = []() -> Object* {
+                static constinit blocks::Shelf shelf;
+                return ::new (blocks::take(sizeof(Self), shelf)) Self;
+            };
         if constexpr (std::is_base_of_v<Component, Self>) info.hooks = detail::overriddenHooks<Self>();
     }
 

@@ -93,6 +93,21 @@ Vector3 Camera::screenToViewport(const Vector3& point) const {
     return {fraction(point.x - pixels.x, pixels.width), fraction(point.y - pixels.y, pixels.height), point.z};
 }
 
+ViewRegion Camera::region(const Rect& part) const {
+    const Vector2 corners[] = {
+        {part.x, part.y}, {part.right(), part.y}, {part.right(), part.top()}, {part.x, part.top()}};
+    const Vector3 edges[] = {object().right(), object().up(), -object().right(), -object().up()};
+    const Vector2 half = halfViewAt(1);
+    ViewRegion region;
+    for (int side = 0; side < 4; ++side) {
+        const auto [x, y] = corners[side];
+        const Vector3 aside = orthographic ? Vector3() : Vector3{(2 * x - 1) * half.x, (2 * y - 1) * half.y, 0};
+        const Vector3 away = object().rotation() * (Vector3::forward + aside);
+        region.setSide(side, viewportToWorld({x, y, 0}), cross(away, edges[side]));
+    }
+    return region;
+}
+
 Ray Camera::viewportRay(Vector2 point) const {
     const Vector3 start = viewportToWorld({point.x, point.y, nearPlane});
     return {start, (viewportToWorld({point.x, point.y, nearPlane + 1}) - start).normalized()};

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Layers.h"
+#include "engine/draw/ViewRegion.h"
 
 namespace engine {
 
@@ -43,6 +44,8 @@ public:
     Vector3 screenToWorld(const Vector3& point) const { return viewportToWorld(screenToViewport(point)); }
     Vector3 viewportToScreen(const Vector3& point) const;
     Vector3 screenToViewport(const Vector3& point) const;
+    /// For who asks of many places whether they are in this part of the viewport.
+    ViewRegion region(const Rect& part) const;
     /// From the near plane into the picture.
     Ray viewportRay(Vector2 point) const;
     Ray screenRay(Vector2 point) const;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <span>
 
 namespace engine {
 namespace {
@@ -27,16 +28,21 @@ const std::vector<PairFinder::Pair>& PairFinder::find(const Layers& layers) {
     LayerMask later{}, entered{}, looking{};
     for (auto layer = order.rbegin(); layer != order.rend() && count(*layer) > 0; ++layer) {
         later.bits |= 1u << *layer;
-        if (layers.metBy(*layer).bits & later.bits) entered.bits |= 1u << *layer;
-        if (layers.metBy(*layer).bits) looking.bits |= 1u << *layer;
+        const std::uint32_t lookingForIt = layers.metBy(*layer).bits & later.bits;
+        if (lookingForIt) entered.bits |= 1u << *layer;
+        looking.bits |= lookingForIt;
     }
     if (!entered.bits) return pairs_;
     layOut(entered, looking);
     for (const int layer : order) {
-        const LayerMask met{layers.metBy(layer).bits & entered.bits};
-        for (const Box& box : boxes_[std::size_t(layer)]) {
-            if (met.bits) look(box, met);
-            if (entered.has(layer)) enter(box, layer);
+        const std::vector<Box>& boxes = boxes_[std::size_t(layer)];
+        const LayerMask met = layers.metBy(layer);
+        const bool meetsItself = met.has(layer);
+        if (looking.has(layer) && !meetsItself) lookWithAll(boxes, met);
+        if (!entered.has(layer)) continue;
+        for (const Box& box : boxes) {
+            if (meetsItself) look(box, cellOf(box), met);
+            enter(box, layer);
         }
     }
     return pairs_;
@@ -79,24 +85,38 @@ int PairFinder::column(float place) const {
 
 /// Into every cell in which the middle of a box could lie that touches it.
 void PairFinder::enter(const Box& box, int layer) {
-    const Vector3 &center = box.bounds.center, far = box.bounds.extents + reach_;
-    const int left = column(center.*across_ - far.*across_), low = column(center.*along_ - far.*along_);
-    const int right = std::min(column(center.*across_ + far.*across_), left + kSide - 1);
-    const int high = std::min(column(center.*along_ + far.*along_), low + kSide - 1);
+    const auto columns = [&](float Vector3::*axis) {
+        const float middle = box.bounds.center.*axis, far = box.bounds.extents.*axis + reach_.*axis;
+        const int first = column(middle - far);
+        return std::pair(first, std::min(column(middle + far), first + kSide - 1));
+    };
+    const auto [left, right] = columns(across_);
+    const auto [low, high] = columns(along_);
     for (int along = low; along <= high; ++along)
         for (int across = left; across <= right; ++across) {
             int& first = cell(across, along);
-            entries_.push_back({box, layer, first});
+            entries_.emplace_back(&box, layer, first);
             first = int(entries_.size());
         }
 }
 
-void PairFinder::look(const Box& box, LayerMask met) {
-    const Vector3& center = box.bounds.center;
-    for (int i = cell(column(center.*across_), column(center.*along_)); i != 0;) {
+void PairFinder::lookWithAll(const std::vector<Box>& boxes, LayerMask met) {
+    // Most are alone in their cell. They are sorted out without a branch for the processor to guess wrong.
+    if (inCompany_.size() < boxes.size()) inCompany_.resize(boxes.size());
+    std::size_t count = 0;
+    for (const Box& box : boxes) {
+        const int first = cellOf(box);
+        inCompany_[count] = {&box, first};
+        count += first != 0;
+    }
+    for (const auto& [box, first] : std::span(inCompany_).first(count)) look(*box, first, met);
+}
+
+void PairFinder::look(const Box& box, int first, LayerMask met) {
+    for (int i = first; i != 0;) {
         const Entry& entry = entries_[std::size_t(i) - 1];
-        if (box.bounds.intersects(entry.box.bounds) && met.has(entry.layer))
-            pairs_.push_back({entry.box.owner, box.owner});
+        if (box.bounds.intersects(entry.box->bounds) && met.has(entry.layer))
+            pairs_.push_back({entry.box->owner, box.owner});
         i = entry.next;
     }
 }

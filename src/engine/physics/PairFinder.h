@@ -27,22 +27,25 @@ private:
         Collider* owner;
     };
     struct Entry {
-        Box box;
+        const Box* box;
         int layer, next;  // in the same cell
     };
 
     void layOut(LayerMask entered, LayerMask looking);
     void enter(const Box& box, int layer);
-    void look(const Box& box, LayerMask met);
+    void lookWithAll(const std::vector<Box>& boxes, LayerMask met);
+    void look(const Box& box, int firstEntry, LayerMask met);
     int column(float place) const;
     int& cell(int across, int along) {
         return cells_[std::size_t((along & (kSide - 1)) * kSide + (across & (kSide - 1)))];
     }
+    int cellOf(const Box& box) { return cell(column(box.bounds.center.*across_), column(box.bounds.center.*along_)); }
 
-    static constexpr int kSide = 64;
+    static constexpr int kSide = 128;
     std::array<std::vector<Box>, 32> boxes_;  // by layer
     std::array<int, kSide * kSide> cells_;    // the latest entry in each, counted from 1; 0 is none
     std::vector<Entry> entries_;
+    std::vector<std::pair<const Box*, int>> inCompany_;  // with the latest entry of their cells
     std::vector<Pair> pairs_;
     float Vector3::*across_ = &Vector3::x;  // the axes of the grid
     float Vector3::*along_ = &Vector3::y;

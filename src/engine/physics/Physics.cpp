@@ -52,42 +52,61 @@ void Physics::step() {
 void Physics::findContacts() {
     const Layers& layers = Layers::current();
     finder_.clear();
-    for (Collider* each : active_) {
-        if (!each) continue;
-        const int layer = each->object().layer();
-        if (!layers.metBy(layer).bits) continue;
-        finder_.add(*each, layer);
-    }
+    skipper_.forEach(active_, [&](Collider& each) {
+        const int layer = each.object().layer();
+        if (layers.metBy(layer).bits) finder_.add(each, layer);
+    });
     found_.clear();
     for (auto [a, b] : finder_.find(layers)) {
+        // A body hears of its colliders, and may be anywhere above them.
+        const unsigned heard = a->object().hooksHereAndAbove() | b->object().hooksHereAndAbove();
+        if (!(heard & (kContactBegan | kContactStays | kContactEnded))) continue;
         const std::optional<Shape> one = a->shape(), other = b->shape();
         if (!one || !other || !one->touches(*other)) continue;
         if (a->visit_ > b->visit_) std::swap(a, b);
-        found_.push_back({std::uint64_t(a->visit_) << 32 | b->visit_, a, b});
+        found_.push_back({visitsOf(*a, *b), a, b, heard});
     }
     std::sort(found_.begin(), found_.end(), [](const Contact& one, const Contact& other) { return one.visits < other.visits; });
 }
 
 void Physics::tellContacts() {
+    news_.clear();
+    const auto note = [this](const Contact& contact, Hook hook) {
+        if (!(contact.heard & hook) || !contact.isKept()) return;
+        news_.emplace_back(&contact, hook);
+        hearers_.add(contact.a->object());
+        hearers_.add(contact.b->object());
+    };
     auto before = touching_.begin();
     for (const Contact& contact : found_) {
-        for (; before != touching_.end() && before->visits < contact.visits; ++before) tell(*before, &Component::contactEnded);
+        for (; before != touching_.end() && before->visits < contact.visits; ++before) note(*before, kContactEnded);
         const bool known = before != touching_.end() && before->visits == contact.visits;
         if (known) ++before;
-        tell(contact, known ? &Component::contactStays : &Component::contactBegan);
+        note(contact, known ? kContactStays : kContactBegan);
     }
-    for (; before != touching_.end(); ++before) tell(*before, &Component::contactEnded);
+    for (; before != touching_.end(); ++before) note(*before, kContactEnded);
+
+    hearers_.fetchAhead();
+    for (const auto& [contact, hook] : news_) tell(*contact, hook);
     touching_.swap(found_);
 }
 
-void Physics::tell(const Contact& contact, void (Component::*what)(Collider&)) {
-    Collider *a = contact.a, *b = contact.b;
-    if (!a || !b || (std::uint64_t(a->visit_) << 32 | b->visit_) != contact.visits) return;  // forgotten
+std::uint64_t Physics::visitsOf(const Collider& a, const Collider& b) {
+    return std::uint64_t(a.visit_) << 32 | b.visit_;
+}
 
-    const Body *bodyOfA = a->object().componentAbove<Body>(), *bodyOfB = b->object().componentAbove<Body>();
+bool Physics::Contact::isKept() const { return a && b && visitsOf(*a, *b) == visits; }
+
+void Physics::tell(const Contact& contact, Hook hook) {
+    if (!contact.isKept()) return;
+    Collider &a = *contact.a, &b = *contact.b;
+    const Body *bodyOfA = a.object().componentAbove<Body>(), *bodyOfB = b.object().componentAbove<Body>();
     if (bodyOfA && bodyOfA == bodyOfB) return;
-    tellSide(*a, bodyOfA, what, *b);
-    tellSide(*b, bodyOfB, what, *a);
+    const auto what = hook == kContactBegan   ? &Component::contactBegan
+                      : hook == kContactStays ? &Component::contactStays
+                                              : &Component::contactEnded;
+    tellSide(a, bodyOfA, what, b);
+    tellSide(b, bodyOfB, what, a);
 }
 
 // --- Rays

@@ -35,6 +35,9 @@ private:
     struct Contact {
         std::uint64_t visits;  // of both colliders: other ones when one of them was off in between
         Ref<Collider> a, b;
+        unsigned heard;  // the hooks that somebody on either side may have
+
+        bool isKept() const;  // false once one of them was switched off
     };
 
     void switchOn(Collider& collider);
@@ -43,7 +46,8 @@ private:
     void bodyCame(Body& body);
     void findContacts();
     void tellContacts();
-    static void tell(const Contact& contact, void (Component::*what)(Collider&));
+    static std::uint64_t visitsOf(const Collider& a, const Collider& b);
+    static void tell(const Contact& contact, Hook hook);
 
     // Each keeps its place, which is null while it is off. So they stay in the order in which they lie in memory,
     // however often pools hand them out, and are quicker to go through.
@@ -52,6 +56,9 @@ private:
     std::uint32_t visits_ = 0;
     PairFinder finder_;
     std::vector<Contact> touching_, found_;
+    std::vector<std::pair<const Contact*, Hook>> news_;  // what somebody may want to hear
+    GapSkipper<Collider> skipper_;
+    ColdObjects hearers_;
     std::unique_ptr<BodyWorld> bodies_;  // only where there is something solid
 };
 

@@ -17,26 +17,23 @@ float squaredDistance(const Shape& box, const Vector3& point) {
 
 /// Two turned boxes are apart when they are apart along a side of one of them, or along what is upright on two sides.
 bool boxesTouch(const Shape& a, const Shape& b) {
-    const Vector3 way = b.center - a.center;
-    Vector3 sidesOfA[3], sidesOfB[3];
-    for (int i = 0; i < 3; ++i) {
-        Vector3 side;
-        side[i] = 1;
-        sidesOfA[i] = a.rotation * side;
-        sidesOfB[i] = b.rotation * side;
-    }
-    const auto apart = [&](const Vector3& axis) {
-        float reached = 0;
-        for (int i = 0; i < 3; ++i)
-            reached += a.half[i] * std::fabs(dot(axis, sidesOfA[i])) + b.half[i] * std::fabs(dot(axis, sidesOfB[i]));
-        return std::fabs(dot(axis, way)) > reached;
+    // As seen from the first, whose sides are then the axes.
+    const Vector3 way = a.rotation.inverse() * (b.center - a.center);
+    const std::array<Vector3, 3> sides = (a.rotation.inverse() * b.rotation).axes();
+    const Vector3 x = absolute(sides[0]), y = absolute(sides[1]), z = absolute(sides[2]);
+    if (!reach(way, a.half + x * b.half.x + y * b.half.y + z * b.half.z)) return false;
+    const auto alongSides = [&](const Vector3& v) {
+        return Vector3{dot(v, sides[0]), dot(v, sides[1]), dot(v, sides[2])};
     };
-    for (int i = 0; i < 3; ++i)
-        if (apart(sidesOfA[i]) || apart(sidesOfB[i])) return false;
-    for (const Vector3& sideOfA : sidesOfA)
-        for (const Vector3& sideOfB : sidesOfB) {
+    if (!reach(alongSides(way), b.half + Vector3{dot(a.half, x), dot(a.half, y), dot(a.half, z)})) return false;
+    if (y.x + y.z < 1e-6f)
+        return true;  // as in nearly all flight, their tops are parallel: there is no other way to be apart
+
+    for (const Vector3& sideOfA : {Vector3::right, Vector3::up, Vector3::forward})
+        for (const Vector3& sideOfB : sides) {
             const Vector3 axis = cross(sideOfA, sideOfB);
-            if (axis.squaredLength() > 1e-6f && apart(axis)) return false;
+            const float reached = dot(a.half, absolute(axis)) + dot(b.half, absolute(alongSides(axis)));
+            if (axis.squaredLength() > 1e-6f && std::fabs(dot(axis, way)) > reached) return false;
         }
     return true;
 }

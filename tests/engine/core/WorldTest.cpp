@@ -1,3 +1,5 @@
+#include <random>
+
 #include "TestScene.h"
 
 namespace engine {
@@ -67,6 +69,17 @@ COMPONENT(Diary) {
     MESSAGE(hide);
     ANSWER(twice, (self.note("once"), self.note("twice")));
 }
+
+/// Switches an object on or off in its next update, which comes before those of the others.
+class Switcher : public Component {
+public:
+    Ref<SceneObject> once;
+
+    void update() override {
+        if (const Ref<SceneObject> object = std::exchange(once, {})) object->setActive(!object->activeSelf());
+    }
+};
+COMPONENT(Switcher) {}
 
 TEST(World, LifeOfAComponentGoesInOrder) {
     TestScene scene;
@@ -187,6 +200,68 @@ TEST(World, TimersSurviveHidingButNotTheirComponent) {
     Time::scale = 1;
     scene.seconds(0.3);
     EXPECT_EQ(Diary::take(), "Diary hears 1");
+}
+
+TEST(World, WhatIsDueComesInItsFrameAndInTheOrderOfAsking) {
+    TestScene scene;
+    Diary* diary = scene.add<Diary>();
+    diary->setEnabled(false);
+    const double waits[] = {30, 0.9, 0.2, -1, 8.5, std::nan(""), 1e300, 16.5};
+    for (int i = 0; i < int(std::size(waits)); ++i) diary->later("hear", waits[i], i);
+    const struct {
+        double seconds;  // one frame lasts
+        const char* heard;
+    } frames[] = {{0, "Diary hears 3"},   {1, "Diary hears 1, Diary hears 2"},  {7.4, ""},
+                  {0.1, "Diary hears 4"}, {50, "Diary hears 0, Diary hears 7"}, {50, ""}};
+    Diary::take();
+    for (const auto& frame : frames) {
+        scene.frames(1, frame.seconds);
+        EXPECT_EQ(Diary::take(), frame.heard) << "at " << Time::now;
+    }
+}
+
+TEST(World, WhoWakesDuringTheUpdatesWaitsForTheNextFrame) {
+    TestScene scene;
+    Switcher* switcher = scene.add<Switcher>();
+    std::vector<Diary*> diaries;
+    for (const char* name : {"A", "B", "C", "D"}) diaries.push_back(&scene.object(name).add<Diary>());
+    scene.frames();
+    const auto updates = [&] {
+        Diary::take();
+        scene.frames();
+        std::erase_if(Diary::lines, [](const std::string& line) { return !line.ends_with("update"); });
+        return Diary::take();
+    };
+    switcher->once = diaries[1]->object();
+    EXPECT_EQ(updates(), "A update, C update, D update");
+    scene.world.destroyNow(diaries[0]->object());
+    scene.world.destroyNow(diaries[2]->object());
+    switcher->once = diaries[1]->object();
+    EXPECT_EQ(updates(), "D update");
+    EXPECT_EQ(updates(), "B update, D update") << "it has kept its place, and lost none to those that went";
+}
+
+TEST(World, NobodyMissesAMoveFarAboveThem) {
+    TestScene scene;
+    std::vector<SceneObject*> line{&scene.object("Top")};
+    for (int i = 0; i < 4; ++i) line.push_back(&scene.object("Below", line.back()));
+    std::vector<std::uint32_t> moves(line.size());
+    std::vector<bool> hasMoved(line.size(), true);
+    std::mt19937 chance(1);
+    for (int i = 0; i < 2000; ++i) {
+        const std::size_t moving = chance() % line.size(), looking = chance() % line.size();
+        line[moving]->setLocalPosition({float(chance() % 2), 0, 0});  // at 0 it has no place of its own
+        std::fill(hasMoved.begin() + std::ptrdiff_t(moving), hasMoved.end(), true);
+        if (chance() % 2) {
+            float sum = 0;
+            for (std::size_t above = 0; above <= looking; ++above) sum += line[above]->localPosition().x;
+            ASSERT_EQ(line[looking]->position().x, sum) << "move " << i;
+        } else {
+            const std::uint32_t now = line[looking]->moves();
+            ASSERT_EQ(std::exchange(moves[looking], now) != now, hasMoved[looking]) << "move " << i;
+            hasMoved[looking] = false;
+        }
+    }
 }
 
 TEST(World, PlacesFollowTheFamily) {

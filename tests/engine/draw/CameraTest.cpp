@@ -56,6 +56,22 @@ TEST_F(CameraTest, TurnsPlacesIntoEachOther) {
     }
 }
 
+TEST_F(CameraTest, ARegionHoldsWhatIsSeenInItsPartOfThePicture) {
+    Camera& camera = *scene.add<Camera>();
+    camera.object().setPosition({3, 20, -7});
+    camera.object().setLocalEulerAngles({60, 20, 10});
+    const Rect part{-0.1f, 0.3f, 0.8f, 0.7f};
+    for (const bool orthographic : {false, true}) {
+        camera.orthographic = orthographic;
+        const ViewRegion region = camera.region(part);
+        for (const float x : {-0.11f, -0.09f, 0.69f, 0.71f})
+            for (const float y : {0.29f, 0.31f, 0.99f, 1.01f})
+                for (const float distance : {1.0f, 50.0f})
+                    EXPECT_EQ(region.contains(camera.viewportToWorld({x, y, distance})), part.contains({x, y}))
+                        << x << " " << y << " " << distance << (orthographic ? " orthographic" : "");
+    }
+}
+
 TEST_F(CameraTest, TheMainOneIsTheActiveOneThatIsMarked) {
     scene.add<Camera>();
     EXPECT_FALSE(Camera::main());
