@@ -85,6 +85,7 @@ void MovementTouchControl::initializeMover() {
 void MovementTouchControl::controlPrefsDidChange() { relativeControlMode = preferences().getInt("DirectControl", 1) != 1; }
 
 void MovementTouchControl::cameraPositionWasChanged() {
+    shakeNeedsPrep = true;  // a charge must not pull it back to where it was
     const Ref<Camera> camera = Camera::main();
     if (!camera || !touchCollector) return;
     const auto hit = World::current().get<Physics>().nearest(camera->viewportRay({0.5f, 0}), touchCollector->raycastDistance, touchCollector->playerInputMask);

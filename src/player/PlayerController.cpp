@@ -347,7 +347,6 @@ void PlayerController::makeYourPeace() {
 void PlayerController::endedDailyMission() {
     if (std::exchange(isDead, true)) return;
     beginEnd();
-    if (playerHealth->shieldVisuals) playerHealth->shieldVisuals->setActive(false);
     object().broadcast("activateSecondaryMovement", false);
     playerMovement->playerDied();
     fallApart();
@@ -359,6 +358,7 @@ void PlayerController::beginEnd() {
     if (const Ref<SceneObject> parent = object().parent()) parent->sendUp("makeYourPeace");
     guns->playerDeath();
     if (shieldVisual) shieldVisual->setActive(false);
+    if (playerHealth->shieldVisuals) playerHealth->shieldVisuals->setActive(false);
 }
 
 void PlayerController::fallApart() {

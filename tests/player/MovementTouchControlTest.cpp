@@ -97,6 +97,18 @@ TEST_F(MovementTouchControlTest, TheCameraComesToRestAfterEveryCharge) {
     }
 }
 
+TEST_F(MovementTouchControlTest, AChargeLeavesTheCameraWhereANewWindowShapePutsIt) {
+    steering->touchUp();
+    fly(1.5);
+    const Vector3 before = shaker->restingPlace();
+    Screen::open(Screen::Kind::none, 1000, 2167);
+    fly(0.5);
+    ASSERT_NE(shaker->restingPlace(), before);
+    steering->touchDown();
+    scene.frames();
+    EXPECT_EQ(game->mainCamera->object().localPosition(), shaker->restingPlace());
+}
+
 TEST_F(MovementTouchControlTest, KeysFlyAsFastAtAnyFrameRate) {
     for (const double frame : {1 / 120.0, 1 / 60.0, 1 / 30.0}) {
         SCOPED_TRACE(frame);
