@@ -6,6 +6,7 @@
 #include "enemies/EnemyHitAction.h"
 #include "enemies/EnemyInfoController.h"
 #include "enemies/Movement.h"
+#include "engine/core/FetchAhead.h"
 #include "engine/core/Random.h"
 #include "engine/draw/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
@@ -120,9 +121,12 @@ void EnemyController::OnExitPool(ActorObjectPool&) {
     stopAll();
     takeBackOwnMover();
     shouldDropPowerup = playedAppearSound = playedKillSound = hitByBrivaneMagicMissile = false;
+    isOutOfPool_ = true;
+    // Once for all its lives: leaving a list of hundreds at each death would cost more than the death.
+    if (std::exchange(isObserving_, true)) return;
     NotificationServer& server = NotificationServer::instance();
-    if (mover) server.addObserver(*this, "ForceAllEnemiesToExitNotification", &EnemyController::flee);
-    server.addObserver(*this, "GameOverNotification", &EnemyController::deactivateGuns);
+    server.addObserver(*this, "ForceAllEnemiesToExitNotification", &EnemyController::flee);
+    server.addObserver(*this, "GameOverNotification", &EnemyController::gameIsOver);
 }
 
 void EnemyController::OnEnterPool(ActorObjectPool&) {
@@ -133,12 +137,16 @@ void EnemyController::OnEnterPool(ActorObjectPool&) {
     killed = true;
     if (targetReticule) ObjectFactory::instance()->returnPooledObject(targetReticule);
     targetReticule = nullptr;
-    NotificationServer& server = NotificationServer::instance();
-    server.removeObserver(&object(), "ForceAllEnemiesToExitNotification");
-    server.removeObserver(&object(), "GameOverNotification");
+    isOutOfPool_ = false;
 }
 
-void EnemyController::flee() { mover->flee(); }
+void EnemyController::flee() {
+    if (isOutOfPool_ && mover) mover->flee();
+}
+
+void EnemyController::gameIsOver() {
+    if (isOutOfPool_) deactivateGuns();
+}
 
 Movement& EnemyController::lendMover(const TypeInfo& type) {
     if (mover && mover != ownMover_) World::current().destroyNow(*mover);
@@ -167,6 +175,7 @@ void EnemyController::reset() {
     canBeHit = true;
     if (geometry) geometry->setActive(true);
     killed = false;
+    setEnabled(true);
     takeTypeValues();
     for (std::size_t i = 0; i < guns.size() && i < firstShotDelays_.size(); ++i)
         if (guns[i]) guns[i]->initialShotDelay = firstShotDelays_[i];
@@ -222,6 +231,7 @@ void EnemyController::moveToCockpitLayer() {
 
 void EnemyController::update() {
     if (killed) return;
+    geometry.fetchAhead(), mainCollider.fetchAhead(), fetchAhead(&offCourseVector);
     if (mover) mover->updatePosition();
     if (killed) return;
 
@@ -408,14 +418,7 @@ void EnemyController::cleanUpForDeath() {
 void EnemyController::defaultDeath() {
     // Where and how it died is known now; in the next frame it may be back in its pool.
     const Vector3 place = geometry->position();
-    const bool polymorphed = hitByBrivaneMagicMissile;
-    AnimationHelper::playOnNextFrame(ObjectFactory::instance(), [self = Ref(this), place, polymorphed] {
-        if (!self) return;
-        if (polymorphed)
-            self->polymorphAt(place);
-        else
-            self->explodeAt(place);
-    });
+    ObjectFactory::instance()->run(showDeath(this, place, hitByBrivaneMagicMissile));
     post("EnemyWasDestroyedNotification", this);
     post("cameraSmallShakeNotification");
     if (const Ref<EconomyController> economy = EconomyController::instance()) economy->enemyDidDie(scoreValue);
@@ -424,9 +427,20 @@ void EnemyController::defaultDeath() {
     vanish();
 }
 
+Routine EnemyController::showDeath(Ref<EnemyController> enemy, Vector3 place, bool polymorphed) {
+    co_await nextFrame();
+    if (!enemy) co_return;
+    if (polymorphed)
+        enemy->polymorphAt(place);
+    else
+        enemy->explodeAt(place);
+}
+
 void EnemyController::vanish() {
     geometry->setActive(false);
+    if (modelAnimation) modelAnimation->stopAnimation();
     enableCollisions(false);
+    if (killed) setEnabled(false);  // it has seconds to wait for its pool: frames can pass it by
 }
 
 void EnemyController::explodeMe() { explodeAt(geometry->position()); }

@@ -24,15 +24,19 @@ class VJFloaty;
 /// Every enemy: comes from a pool, flies in, fires when it is in the play area, takes hits, dies or leaves.
 class EnemyController : public ActorThatPools {
 public:
+    // --- What every frame looks at stands first, where it is fetched ahead
+    bool killed = false;
+    Ref<Movement> mover;
+    Ref<SceneObject> geometry;      // what is seen; knockbacks push it off the course
+    Ref<BoxCollider> mainCollider;  // what bullets hit
+
     // --- Set on the blueprint
     std::vector<Ref<AutoGun>> guns;
     Ref<VJFloaty> floaty;                    // found below it when not set
     Ref<ModelSwapAnimation> modelAnimation;  // on the same object when not set
-    Ref<SceneObject> geometry;               // what is seen; knockbacks push it off the course
     std::vector<Ref<SceneObject>> explosionTemplates;
     Ref<SceneObject> healingEffect;
     Ref<Material> replaceMaterial, flashMaterial;
-    Ref<BoxCollider> mainCollider;  // what bullets hit
     Ref<EnemyHitAction> hitHandler;
     Ref<EnemyDeathHandler> deathHandler;
     bool causeKnockbackOnDeath = false;
@@ -49,11 +53,9 @@ public:
     std::string spawnPoint;  // the name of where it came from
     int scoreValue = 1;
     float health = 1, maxhealth = 1;
-    bool killed = false;
     bool isBoss = false;
     bool canTakeDamage = true;
     bool shouldDropPowerup = false;
-    Ref<Movement> mover;
     Ref<SecondaryMovement> secondaryMover;
 
     void created() override;
@@ -113,6 +115,7 @@ public:
 
 protected:
     void flee();
+    void gameIsOver();
     void takeBackOwnMover();
     void prepareShadow();
     void takeTypeValues();
@@ -122,6 +125,7 @@ protected:
     void reportEmptyGunSlot();
     void showHealing();
     void cleanUpForDeath();
+    static Routine showDeath(Ref<EnemyController> enemy, Vector3 place, bool polymorphed);
     void explodeAt(const Vector3& position);
     void polymorphAt(const Vector3& position);
 
@@ -139,6 +143,7 @@ protected:
     bool gunsNeedActivation = false;
     float gunBulletSpeed = 0;
     bool canBeHit = false;
+    bool isOutOfPool_ = false, isObserving_ = false;
     std::vector<Ref<MeshRenderer>> renderers;
 };
 

@@ -103,7 +103,7 @@ void EnemyInfoController::enemyWasKilled(const Ref<EnemyController>& enemy) {
 }
 
 void EnemyInfoController::enemyWasRemoved(const Ref<EnemyController>& enemy) {
-    const auto found = std::ranges::find(currentlyActiveEnemies_, enemy.get(), &Ref<EnemyController>::get);
+    const auto found = std::ranges::find(currentlyActiveEnemies_, enemy.id(), &AnyRef::id);
     if (enemy && found != currentlyActiveEnemies_.end()) currentlyActiveEnemies_.erase(found);
 }
 

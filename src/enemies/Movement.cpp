@@ -2,6 +2,7 @@
 
 #include "enemies/EnemyController.h"
 #include "enemies/ZoneController.h"
+#include "engine/core/FetchAhead.h"
 #include "gameflow/GameController.h"
 
 namespace game {
@@ -40,7 +41,7 @@ void Movement::startUp() {
     initializeMover();
     hasStartedUp = true;
     const Ref<EnemyController> enemy = object().component<EnemyController>();
-    cullTransform = enemy && enemy->geometry ? enemy->geometry : Ref(object());
+    cullTransform = enemy ? enemy->geometry : nullptr;
 }
 
 void Movement::restart() {
@@ -55,6 +56,7 @@ void Movement::restart() {
 }
 
 void Movement::updatePosition() {
+    fetchThoseAfter(*this);
     if (!hasStartedUp) startUp();
     if (!canUpdate || GameController::instance()->gameIsPaused) return;
     checkForCull();
@@ -70,8 +72,15 @@ void Movement::updateWhileAlive() {
 }
 
 void Movement::checkForCull() {
-    const Vector3 seenAt = cullTransform->position();
-    if (GameController::isOnScreen(seenAt) || GameController::isOnScreen(object().position())) {
+    if (GameController::isOnScreen(object().position())) [[likely]]
+        hasBeenVisible = true;
+    else
+        checkWhileOffScreen();
+}
+
+void Movement::checkWhileOffScreen() {
+    const Vector3 seenAt = (cullTransform ? *cullTransform : object()).position();
+    if (GameController::isOnScreen(seenAt)) {
         hasBeenVisible = true;
         return;
     }

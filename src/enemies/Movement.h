@@ -26,9 +26,10 @@ public:
     void setSpeed(float value) { speed = value; }
     void setExitSpeed(float factor) { fleeSpeedFactor = factor; }
 
-    Vector3 direction, position;  // of the base motion
     bool hasBeenVisible = false;  // since the last `restart`
     bool fleeing = false;
+    bool hasStartedUp = false;
+    Vector3 direction, position;   // of the base motion
     Ref<EnemyController> myEnemy;  // on the same object; none for bullets, pickups and the ship
 
 protected:
@@ -46,11 +47,13 @@ protected:
     }
     void cull();
 
+    Ref<SceneObject> cullTransform;  // where it is seen, if that may be apart from its own place
     float cullingCountdown = 0.6f;   // seconds it may still be off the screen
     float distanceFromZero = 0;      // of the cull point, one frame ago
-    Ref<SceneObject> cullTransform;  // the point whose visibility counts
     Ref<SceneObject> fleeZone;
-    bool hasStartedUp = false;
+
+private:
+    void checkWhileOffScreen();
 };
 
 }  // namespace game

@@ -51,13 +51,16 @@ void ActorObjectPool::takeOffTheList(ActorThatPools& item) {
 }
 
 void ActorObjectPool::returnObject(const Ref<SceneObject>& object) {
-    const Ref<ActorThatPools> actor = pooledActorOf(object);
-    if (!actor || actor->isIdle_) return;
-    if (containerParent) object->setParent(containerParent);
-    takeOffTheList(*actor);
-    actor->OnEnterPool(*this);
-    object->setActive(false);
-    queueItemWithKey(*actor, actor->poolKey());
+    if (const Ref<ActorThatPools> actor = pooledActorOf(object)) takeBack(*actor);
+}
+
+void ActorObjectPool::takeBack(ActorThatPools& item) {
+    if (item.isIdle_) return;
+    if (containerParent) item.object().setParent(containerParent);
+    takeOffTheList(item);
+    item.OnEnterPool(*this);
+    item.object().setActive(false);
+    queueItemWithKey(item, item.poolKey());
 }
 
 void ActorObjectPool::returnObjects(const std::vector<Ref<SceneObject>>& objects) {
@@ -76,24 +79,42 @@ void ActorObjectPool::returnAllObjects() {
 }
 
 void ActorObjectPool::returnInactiveObjects() {
-    itemsToPool.assign(activeItems_.begin(), activeItems_.end());
+    itemsToPool.clear();
+    for (const Ref<ActorThatPools>& item : activeItems_) item.fetchAhead();
+    for (const Ref<ActorThatPools>& item : activeItems_) {
+        if (!item || item->object().activeSelf()) continue;
+        itemsToPool.push_back(item);
+        fetchAhead(&item->object());
+    }
     for (const Ref<ActorThatPools>& item : itemsToPool)
-        if (item && !item->object().activeSelf()) returnObject(item->object());
+        if (item && !item->object().activeSelf()) takeBack(*item);
 }
 
-Ref<SceneObject> ActorObjectPool::nextObjectWithKey(const std::string& key) {
-    Queue& queue = queueOf(key);
-    if (queue.Count() == 0) return {};
-    if (const Ref<ActorThatPools> next = queue.Dequeue()) return next->object();
-    ZDebug::LogError("had trouble dequeing an pooled item for: " + key);
+Ref<SceneObject> ActorObjectPool::nextObjectWithKey(Name key) {
+    Queue& queue = objectPool[key.id()];
+    if (queue.idle.Count() == 0) return {};
+    if (queue.fetched == 0) fetchFrontAhead(queue);
+    --queue.fetched;
+    if (const Ref<ActorThatPools> next = queue.idle.Dequeue()) return next->object();
+    ZDebug::LogError("had trouble dequeing an pooled item for: " + key.text());
     return {};
 }
 
-void ActorObjectPool::queueItemWithKey(ActorThatPools& item, const std::string& key) {
-    if (key == "killonpooling") return World::current().destroyNow(item.object());
+void ActorObjectPool::fetchFrontAhead(Queue& queue) {
+    constexpr int kBatch = 16;
+    queue.fetched = std::min(kBatch, queue.idle.Count());
+    for (int i = 0; i < queue.fetched; ++i) queue.idle[i].fetchAhead();
+    for (int i = 0; i < queue.fetched; ++i)
+        if (const ActorThatPools* item = queue.idle[i]) cold_.add(item->object());
+    cold_.fetchAhead();
+}
+
+void ActorObjectPool::queueItemWithKey(ActorThatPools& item, Name key) {
+    static const Name killOnPooling("killonpooling");
+    if (key == killOnPooling) return World::current().destroyNow(item.object());
     item.object().setActive(false);
     item.isIdle_ = true;
-    queueOf(key).Enqueue(item);
+    objectPool[key.id()].idle.Enqueue(item);
 }
 
 }  // namespace game

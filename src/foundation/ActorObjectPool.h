@@ -1,9 +1,9 @@
 #pragma once
 #include <memory>
-#include <string>
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/FetchAhead.h"
 #include "foundation/ActorThatPools.h"
 #include "foundation/FastQueue.h"
 
@@ -26,21 +26,26 @@ public:
     void returnInactiveObjects();
 
     /// The oldest idle object of a key, or none.
-    Ref<SceneObject> nextObjectWithKey(const std::string& key);
-    void queueItemWithKey(ActorThatPools& item, const std::string& key);
+    Ref<SceneObject> nextObjectWithKey(Name key);
+    void queueItemWithKey(ActorThatPools& item, Name key);
 
     /// What is out, in the order of issue. Entries that read as none are gaps of what came back.
     const std::vector<Ref<ActorThatPools>>& activeItems() const { return activeItems_; }
 
 private:
     void issue(ActorThatPools& item);
+    void takeBack(ActorThatPools& item);
     void takeOffTheList(ActorThatPools& item);
 
-    using Queue = FastQueue<Ref<ActorThatPools>>;  // a ring: what comes and goes all the time allocates nothing
-    Queue& queueOf(const std::string& key) { return objectPool.try_emplace(key, 32, 32).first->second; }
+    struct Queue {
+        FastQueue<Ref<ActorThatPools>> idle{32, 32};  // a ring: what comes and goes all the time allocates nothing
+        int fetched = 0;                              // so many at its front are on their way into the cache
+    };
+    void fetchFrontAhead(Queue& queue);
 
-    std::unordered_map<std::string, Queue> objectPool;
+    std::unordered_map<std::uint32_t, Queue> objectPool;  // by the id of the key
     std::vector<Ref<ActorThatPools>> activeItems_, itemsToPool;
+    ColdObjects cold_;
     int gaps_ = 0;
     std::shared_ptr<ActorObjectPool*> self_ = std::make_shared<ActorObjectPool*>(this);
 };

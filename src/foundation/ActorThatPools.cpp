@@ -8,7 +8,7 @@ namespace game {
 
 COMPONENT(ActorThatPools) { MESSAGE(returnSelfToPool); }
 
-const std::string& ActorThatPools::poolKey() {
+Name ActorThatPools::poolKey() {
     if (cachedKey.empty()) cachedKey = lowered(object().name);
     return cachedKey;
 }

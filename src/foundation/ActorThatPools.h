@@ -1,6 +1,5 @@
 #pragma once
 #include <memory>
-#include <string>
 
 #include "engine/core/Component.h"
 
@@ -12,7 +11,7 @@ class ActorObjectPool;
 class ActorThatPools : public Component {
 public:
     /// The object's name in lower case, unless a subclass sorts its objects in another way.
-    virtual const std::string& poolKey();
+    virtual Name poolKey();
     virtual void OnEnterPool(ActorObjectPool& pool);
     virtual void OnExitPool(ActorObjectPool& pool);
 
@@ -20,15 +19,15 @@ public:
     void returnSelfToPool();
 
 protected:
-    std::string cachedKey;
+    Name cachedKey;
 
 private:
     friend class ActorObjectPool;
 
-    std::weak_ptr<ActorObjectPool*> myPool;  // the pool may be gone before what it issued
     int reuseIndex = 0;
-    int issuedAt_ = -1;    // its place in the pool's list of issued objects
-    bool isIdle_ = false;  // waiting in a queue
+    std::weak_ptr<ActorObjectPool*> myPool;  // the pool may be gone before what it issued
+    int issuedAt_ = -1;                      // its place in the pool's list of issued objects
+    bool isIdle_ = false;                    // waiting in a queue
 };
 
 }  // namespace game

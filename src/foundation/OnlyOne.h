@@ -4,20 +4,27 @@
 
 namespace game {
 
-/// The single T of the scene, found at the first question and remembered. For the `instance()` of controllers:
-/// `static Ref<BulletController> instance() { return onlyOne<BulletController>(); }`
+namespace detail {
 template <class T>
-Ref<T> onlyOne() {
-    static PerRun<Ref<T>> sharedInstance;
-    Ref<T>& known = *sharedInstance;
-    if (known) return known;
-    known = findComponent<T>();
-    if (!known) {
+[[gnu::noinline]] Ref<T> lookForOnlyOne() {
+    const Ref<T> found = findComponent<T>();
+    if (!found) {
         const std::string type(TypeOf<T>::info.name);
         ZDebug::LogError("Could not locate a " + type + " object. You have to have exactly one " + type +
                          " in the scene.");
     }
-    return known;
+    return found;
+}
+}  // namespace detail
+
+/// The single T of the scene, found at the first question and remembered. For the `instance()` of controllers:
+/// `static Ref<BulletController> instance() { return onlyOne<BulletController>(); }`
+template <class T>
+inline Ref<T> onlyOne() {
+    static Ref<T> sharedInstance;  // it reads as none once its run is over
+    if (!sharedInstance) [[unlikely]]
+        sharedInstance = detail::lookForOnlyOne<T>();
+    return sharedInstance;
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 
 #include "foundation/OnlyOne.h"
 #include "gameflow/DifficultyCountType.h"
+#include "gameflow/PlayArea.h"
 #include "world/SoundEventType.h"
 
 namespace engine {
@@ -154,13 +155,23 @@ public:
     void proModeDidChange();
 
     // --- Where is a place in the world seen?
-    static bool isOnScreen(const Vector3& position);
-    static bool positionIsInViewFrustrum(const Vector3& position);
-    static bool positionIsInFiringRange(const Vector3& position);
-    static bool positionIsOutsideCullingBounds(const Vector3& position);
-    static bool positionIsOutsideCullingBounds(const Vector3& position, bool checkUpper, bool checkLeftAndRight);
-    static bool positionIsOutsideCullingBounds(const Vector3& position, bool checkUpper, bool checkLeft, bool checkRight,
-                                               bool checkLower);
+    static bool isOnScreen(const Vector3& position) { return PlayArea::view().screen.contains(position); }
+    static bool positionIsInViewFrustrum(const Vector3& position) {
+        return PlayArea::view().picture.contains(position);
+    }
+    static bool positionIsInFiringRange(const Vector3& position) {
+        return PlayArea::view().firingRange.contains(position);
+    }
+    static bool positionIsOutsideCullingBounds(const Vector3& position, bool checkUpper = false,
+                                               bool checkLeftAndRight = false) {
+        return positionIsOutsideCullingBounds(position, checkUpper, checkLeftAndRight, checkLeftAndRight, true);
+    }
+    static bool positionIsOutsideCullingBounds(const Vector3& position, bool checkUpper, bool checkLeft,
+                                               bool checkRight, bool checkLower) {
+        const PlayArea::CullingLimits& limits = PlayArea::cullingLimits();
+        return (checkLower && position.z < limits.lower) || (checkUpper && position.z > limits.upper) ||
+               (checkRight && position.x > limits.right) || (checkLeft && position.x < limits.left);
+    }
     void setCullPositions();
     void adjustAllCameras();
 

@@ -29,7 +29,8 @@ float GameController::GetGamePlaySpeed() {
         pilots && pilots->isAbilityActive(AbilityType::FastReflexes))
         gamePlaySpeed *= 1 - pilots->stackedMagnitudeForActiveAbility(AbilityType::FastReflexes) / 100;
     const Ref<DailyMissionController> missions = DailyMissionController::instance();
-    const float factor = missions && missions->ModifierIsActive("DifficultyAcceleration") ? accelerationModSpeedFactor : 1;
+    static const std::string acceleration = "DifficultyAcceleration";
+    const float factor = missions && missions->ModifierIsActive(acceleration) ? accelerationModSpeedFactor : 1;
     return speedNow_ = factor * (gamePlaySpeed * globalTimeScale() * currentProModeTimeScale * *TimeCat::currentTimeFactor);
 }
 
@@ -51,44 +52,6 @@ float GameController::ProModeTimeBulletScale() const { return std::pow(1 / curre
 void GameController::proModeDidChange() { currentProModeTimeScale = EconomyController::proModeActive() ? proModeTimeScale : 1; }
 
 // --- The screen
-
-namespace {
-Vector3 inView(const Vector3& position) { return GameController::instance()->mainCamera->worldToViewport(position); }
-}  // namespace
-
-bool GameController::isOnScreen(const Vector3& position) {
-    const Vector3 point = inView(position);
-    // On tall screens what is a little beside the edge still counts.
-    const float shape = float(Screen::height()) / float(Screen::width());
-    const float beside = shape > 1.8f ? (shape / 1.778f - 1) * 0.5f : 0;
-    return point.y >= 0 && point.y <= 1 && point.x >= -beside && point.x <= 1 + beside;
-}
-
-bool GameController::positionIsInViewFrustrum(const Vector3& position) {
-    const Vector3 point = inView(position);
-    return point.x >= 0 && point.x <= 1 && point.y >= 0 && point.y <= 1;
-}
-
-bool GameController::positionIsInFiringRange(const Vector3& position) {
-    const Vector3 point = inView(position);
-    return point.x >= 0 && point.x <= 1 && point.y >= instance()->canShootBackstop && point.y <= 1;
-}
-
-bool GameController::positionIsOutsideCullingBounds(const Vector3& position) {
-    return positionIsOutsideCullingBounds(position, false, false, false, true);
-}
-
-bool GameController::positionIsOutsideCullingBounds(const Vector3& position, bool checkUpper, bool checkLeftAndRight) {
-    return positionIsOutsideCullingBounds(position, checkUpper, checkLeftAndRight, checkLeftAndRight, true);
-}
-
-bool GameController::positionIsOutsideCullingBounds(const Vector3& position, bool checkUpper, bool checkLeft, bool checkRight, bool checkLower) {
-    const GameController& game = *instance();
-    return (checkLower && position.z < game.lowerCullingTransform->position().z) ||
-           (checkUpper && position.z > game.upperCullingTransform->position().z) ||
-           (checkRight && position.x > game.rightCullingTransform->position().x) ||
-           (checkLeft && position.x < game.leftCullingTransform->position().x);
-}
 
 void GameController::setCullPositions() {
     if (!leftCullingTransform || !rightCullingTransform) return;
@@ -112,6 +75,7 @@ void GameController::setCullPositions() {
     };
     place(*leftCullingTransform, -0.1f, *defaultLeftCullPos, -1);
     place(*rightCullingTransform, 1.1f, *defaultRightCullPos, 1);
+    PlayArea::didChange();
 }
 
 void GameController::adjustAllCameras() {
@@ -125,6 +89,7 @@ void GameController::adjustAllCameras() {
         const float from = setting("camera min fov ");
         camera->fieldOfView = from + (setting("camera max fov ") - from) * part;
     }
+    PlayArea::didChange();
 }
 
 // --- Enemies

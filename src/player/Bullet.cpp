@@ -1,7 +1,5 @@
 #include "player/Bullet.h"
 
-#include <algorithm>
-
 #include "enemies/Movement.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/physics/Collider.h"
@@ -26,6 +24,10 @@ COMPONENT(Bullet) {
     MESSAGE(cleanUp);
 }
 
+namespace {
+const Name kCleanUp("cleanUp");
+}
+
 void Bullet::created() { destructor = object().component<BulletDestructor>(); }
 
 void Bullet::start() {
@@ -35,13 +37,14 @@ void Bullet::start() {
 
 void Bullet::reset() {
     isInFlight_ = true;
-    cleanUpTime_ = kNever;
+    setEnabled(true);
+    cancelLater(kCleanUp);
     resetExplosionParticles();
-    if (!mover) mover = object().component<Movement>();
+    Movement& movement = findMover();
     bullet->setActive(true);
     isExploded = false;
     needsCull = false;
-    mover->restart();
+    movement.restart();
     if (destructor) destructor->reset();
     enableCollider(true);
     swapper = object().component<ModelSwapAnimation>();
@@ -52,6 +55,7 @@ void Bullet::explode(const Ref<SceneObject>&) {
     static const Name bulletDidExplode("bulletDidExplode");
     object().send(bulletDidExplode);
     isExploded = true;
+    setEnabled(false);
     enableCollider(true);  // who is hit twice looks at the flag
     bullet->setActive(false);
     playExplosion();
@@ -60,28 +64,31 @@ void Bullet::explode(const Ref<SceneObject>&) {
 }
 
 void Bullet::update() {
-    if (Time::now >= cleanUpTime_) return cleanUp();
-    if (isExploded) return;
+    if (isExploded || !mover) return;
     mover->updatePosition();
-    if (sliceTime && GameController::positionIsOutsideCullingBounds(mover->position, true, true)) cleanUp();
+    // Not &&: whose turn it is cannot be foreseen, and a wrong guess costs the processor more than the test.
+    if (sliceTime & GameController::positionIsOutsideCullingBounds(mover->position, true, true)) cleanUp();
     sliceTime = !sliceTime;
-    removeRoll();
+    const Quaternion turn = object().rotation();
+    if (turn.x != 0 || turn.z != 0) removeRoll(turn);  // nearly all fly level
 }
 
-void Bullet::removeRoll() {
-    const Quaternion turn = object().rotation();
+void Bullet::removeRoll(const Quaternion& turn) {
     const float heightOfRight = 2 * (turn.x * turn.y + turn.w * turn.z);
     const float heightOfUp = 1 - 2 * (turn.x * turn.x + turn.z * turn.z);
-    if (std::abs(heightOfRight) < 1e-6f && heightOfUp >= 0) return;  // nearly all fly level, and angles are costly
+    if (std::abs(heightOfRight) < 1e-6f && heightOfUp >= 0) return;  // angles are costly
     Vector3 oilers = turn.eulerAngles();
     oilers.z = 0;
     object().setEulerAngles(oilers);
 }
 
-void Bullet::setBulletSpeed(float speed) {
+Movement& Bullet::findMover() {
     if (!mover) mover = object().component<Movement>();
-    mover->speed = speed;
+    if (!mover) throw std::runtime_error("the bullet \"" + object().name + "\" has no Movement");
+    return *mover;
 }
+
+void Bullet::setBulletSpeed(float speed) { findMover().speed = speed; }
 
 void Bullet::setDirection(SceneObject& gunTransform) {
     originalGunTransform = gunTransform;
@@ -106,7 +113,7 @@ void Bullet::playExplosion(const Ref<SceneObject>& place) {
     particles->play();
 }
 
-void Bullet::cleanUpAfter(float seconds) { cleanUpTime_ = std::min(cleanUpTime_, Time::now + seconds); }
+void Bullet::cleanUpAfter(float seconds) { later(kCleanUp, seconds); }
 
 void Bullet::playHitSound() {
     if (bulletHitSoundEvent != SoundEventType::none) SoundController::playSoundEvent(bulletHitSoundEvent);

@@ -1,6 +1,4 @@
 #pragma once
-#include <limits>
-
 #include "foundation/ActorThatPools.h"
 #include "world/SoundEventType.h"
 
@@ -19,6 +17,12 @@ class Movement;
 /// Whoever is hit looks at `isExploded`, calls `explode` with its own object, and then reads `damage`.
 class Bullet : public ActorThatPools {
 public:
+    // --- What every frame looks at stands first, where it is fetched ahead
+    Movement* mover = nullptr;  // on the same object, for all its life
+    bool sliceTime = false;     // bounds are tested every second frame
+    bool isExploded = false;
+
+    // --- Set on the blueprint
     Ref<SceneObject> bullet;  // the visible body
     std::vector<Ref<ParticleSystem>> explosionParticles;  // one of them plays
     SoundEventType bulletHitSoundEvent = SoundEventType::none;
@@ -28,6 +32,7 @@ public:
 
     virtual void bulletDidShoot() {}
     virtual void reset();
+    /// Disables this component, and so its frame calls, until the next `reset`.
     virtual void explode(const Ref<SceneObject>& hitObject);
     void update() override;
     virtual void playerHasDied() {}
@@ -41,10 +46,8 @@ public:
     void created() override;
     void start() override;
 
-    bool isExploded = false;
     bool needsCull = false;
-    std::string firedBy;  // "player", or the id of the enemy whose gun it was
-    Ref<Movement> mover;
+    std::string firedBy;           // "player", or the id of the enemy whose gun it was
     Ref<SceneObject> myHitObject;  // what a beam touched last
     Ref<SceneObject> originalGunTransform;
 
@@ -59,13 +62,11 @@ protected:
     Ref<BulletDestructor> destructor;
     Ref<Collider> myCollider;
     Ref<ModelSwapAnimation> swapper;
-    bool sliceTime = false;  // bounds are tested every second frame
 
 private:
-    void removeRoll();
+    Movement& findMover();
+    void removeRoll(const Quaternion& turn);
 
-    static constexpr double kNever = std::numeric_limits<double>::infinity();
-    double cleanUpTime_ = kNever;
     bool isInFlight_ = false;
 };
 

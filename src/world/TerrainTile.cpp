@@ -25,10 +25,7 @@ bool TerrainTile::isAtPosition(const Vector3& position) const {
     return int(std::floor(position.x / gridSize)) == xPosition && int(std::floor(position.z / gridSize)) == zPosition;
 }
 
-const std::string& TerrainFeature::poolKey() {
-    static const std::string key = "killonpooling";
-    return key;
-}
+Name TerrainFeature::poolKey() { return "killonpooling"; }
 
 void TerrainFeatureSpawn::randomizeTerrain() {
     clearTerrain();

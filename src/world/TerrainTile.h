@@ -20,7 +20,7 @@ class TerrainFeature : public ActorThatPools {
 public:
     Ref<SceneObject> geometry;
 
-    const std::string& poolKey() override;
+    Name poolKey() override;
 };
 
 /// A place on a tile for a feature drawn from a loot table.

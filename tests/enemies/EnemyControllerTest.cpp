@@ -99,6 +99,21 @@ TEST_F(EnemyControllerTest, EachLifeBeginsAsTheFirst) {
     EXPECT_FALSE(second.killed);
 }
 
+TEST_F(EnemyControllerTest, HearsTheCallToLeaveInEveryLifeButNotInItsPool) {
+    const auto callToLeave = [] {
+        NotificationServer::instance().postNotification("ForceAllEnemiesToExitNotification");
+    };
+    for (int life = 0; life < 2; ++life) {
+        EnemyController& fly = enemy("fly");
+        callToLeave();
+        EXPECT_TRUE(fly.mover->fleeing);
+        fly.cull();
+        fly.mover->fleeing = false;
+        callToLeave();
+        EXPECT_FALSE(fly.mover->fleeing);
+    }
+}
+
 TEST_F(EnemyControllerTest, AnExplosionPushesAndHurtsByDistance) {
     const struct {
         const char* name;

@@ -42,6 +42,7 @@ TEST_F(GameControllerTest, TallScreensCountALittleBesideTheirEdges) {
     for (const auto& [height, x, seen] : rows) {
         SCOPED_TRACE(toText(x));
         Screen::open(Screen::Kind::none, 1000, height);
+        PlayArea::didChange();
         const Vector3 place = game->mainCamera->viewportToWorld({x, 0.5f, 10});
         EXPECT_EQ(GameController::isOnScreen(place), seen);
         EXPECT_EQ(GameController::positionIsInViewFrustrum(place), x >= 0 && x <= 1);
