@@ -20,6 +20,7 @@ namespace game {
 namespace {
 
 constexpr float kWidth = 160, kHeight = 90;
+constexpr float kBand = 60;  // in which enemies fly: so deep that they are hit at least as often as in shooting.cpp
 
 float spread(long number, double step) { return float(number * step - std::floor(number * step)) - 0.5f; }
 
@@ -80,7 +81,8 @@ public:
     void lateUpdate() override {
         while (EnemyInfoController::instance()->activeEnemyCount() < enemies) {
             ++arrivals_;
-            object().setPosition({kWidth * spread(arrivals_, 0.7548776662466927), 1, 80 * spread(arrivals_, 0.5698402909980532)});
+            object().setPosition({kWidth * spread(arrivals_, 0.7548776662466927), 1,
+                                  40 - kBand / 2 + kBand * spread(arrivals_, 0.5698402909980532)});
             const Ref<EnemyController> enemy = spawnEnemy("Foe", 0)->component<EnemyController>();
             enemy->health = enemy->maxhealth = 5;
             enemy->turnOnGuns(25);
