@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <memory>
 #include <string>
 #include <vector>
@@ -8,20 +9,36 @@
 namespace game {
 
 /// A special rule of a daily mission, known by its name.
-class GameModifier : public Asset {};
+class GameModifier : public Asset {
+public:
+    // The counters of the run begin here at the least.
+    int difficultyInitialQuestCount = 0, difficultyInitialMissionCount = 0, difficultyInitialWaveCount = 0;
+};
 
 /// The mission of one day.
 struct DailyMission {
+    std::chrono::year_month_day date{};
+    std::string quest;  // the name of the one that is played
     std::vector<Ref<GameModifier>> modifiers;
 };
 
 /// Knows the daily mission that is being played.
 class DailyMissionController : public SingletonNode<DailyMissionController> {
 public:
-    std::shared_ptr<DailyMission> currentDailyMission;
+    std::shared_ptr<DailyMission> currentDailyMission, lastDailyMission;
 
     /// Whether a mission with that rule is being played. Letter case counts.
     bool ModifierIsActive(const std::string& name) const;
+    void EndCurrentDailyMission();
+
+    // On one day everybody meets the same waves, however the ones before went. Without a mission these do nothing.
+    void SetPRNGsForNextMission();
+    void SetPRNGsForNextWave();
+
+private:
+    void reseed(const char* key, const std::vector<std::string>& counters) const;
+
+    int mission = -1, wave = -1;  // of the daily mission, and of that mission
 };
 
 }  // namespace game

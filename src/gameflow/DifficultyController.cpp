@@ -1,8 +1,11 @@
 #include "gameflow/DifficultyController.h"
 
-#include "config/Command.h"
+#include <cmath>
+
+#include "config/CommandDispatch.h"
 #include "engine/core/Text.h"
 #include "foundation/MathfExtensions.h"
+#include "services/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
 #include "world/LODController.h"
 
@@ -10,39 +13,53 @@ namespace game {
 
 COMPONENT(DifficultyController) { MESSAGE(bootstrap); }
 
+void DifficultyController::bootstrap() {
+    loadCurrentDifficulty();
+    CommandDispatch& dispatcher = CommandDispatch::dispatcher();
+    dispatcher.registerFunction("loadDifficulty", *this, &DifficultyController::loadDifficultySettings);
+}
+
 void DifficultyController::loadCurrentDifficulty() {
-    currentDifficulty = DifficultyLevel(EconomyController::playerIntForKey("DifficultyLevel", int(DifficultyLevel::Medium)));
+    using enum DifficultyLevel;
+    const auto stored = DifficultyLevel(EconomyController::playerIntForKey("DifficultyLevel", int(Medium)));
+    currentDifficulty = stored < Easy || stored > Extreme ? Medium : stored;
 }
 
 void DifficultyController::loadDifficultySettings(Command& command) {
-    const auto number = [&](int index) {
-        const auto value = index < command.argCount() ? MathfExtensions::tryParseFloat(command[index]) : std::nullopt;
-        if (!value) throw std::invalid_argument("loadDifficulty: argument " + std::to_string(index) + " is no number");
-        return *value;
+    const auto read = [&](int index, auto parse) {
+        const auto value = parse(command[index]);
+        if (!value || !std::isfinite(*value)) command.setError("syntax error");
+        return value.value_or(0);
     };
+    const auto number = [&](int index) { return read(index, MathfExtensions::tryParseFloat); };
+    const auto whole = [&](int index) { return read(index, MathfExtensions::tryParseInt); };
     DifficultySettings row;
     row.difficultyLevel = getDifficultyFromString(command[1]);
     row.difficultyName = command[2];
     row.gameplaySpeed = number(3);
     row.shotDelay = number(4);
-    row.startQuest = int(number(5));
+    row.startQuest = whole(5);
     row.experienceEarned = number(6);
     row.waveIncrement = number(7);
     row.explosionDetail = LODController::getLODFromString(command[8]);
-    row.bonusTickets = int(number(9));
-    difficultySettings.push_back(row);
+    row.bonusTickets = whole(9);
+    if (command.success) difficultySettings.push_back(row);
 }
 
 void DifficultyController::changeDifficulty(DifficultyLevel level) {
     currentDifficulty = level;
     EconomyController::setPlayerIntForKey("DifficultyLevel", int(level));
     adjustExplosionSettings();
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DIFFICULTY_CHANGE", {{"difficulty", std::int64_t(level)}});
 }
 
 void DifficultyController::adjustExplosionSettings() {
-    const auto flag = [](const char* key) { return MathfExtensions::parseBool(EconomyController::playerStringForKey(key)); };
+    const auto flag = [](const char* key) {
+        return MathfExtensions::parseBool(EconomyController::playerStringForKey(key));
+    };
     const Ref<LODController> device = LODController::instance();
-    if (!device || device->explosionQuality == DeviceQualityLevel::Off || flag("HasChangedExplosionDifficultyByPlayer")) return;
+    if (!device || device->explosionQuality == DeviceQualityLevel::Off) return;
+    if (flag("HasChangedExplosionDifficultyByPlayer")) return;
     const bool follows = flag("HasChangedExplosionDetailByDifficulty");
     if (!follows && device->explosionQuality != DeviceQualityLevel::High) return;
     device->explosionQuality = explosionDetail();

@@ -29,9 +29,9 @@ class DifficultyController : public Component {
 public:
     static Ref<DifficultyController> instance() { return onlyOne<DifficultyController>(); }
 
-    void bootstrap() { loadCurrentDifficulty(); }
+    void bootstrap();
     void loadCurrentDifficulty();
-    /// The script word "loadDifficulty". A line with a number missing adds nothing.
+    /// The script word "loadDifficulty". A line whose numbers cannot be read is refused and adds nothing.
     void loadDifficultySettings(Command& command);
     void changeDifficulty(DifficultyLevel level);
     void adjustExplosionSettings();
@@ -49,7 +49,9 @@ public:
     int startQuest() const { return current(&DifficultySettings::startQuest, 1); }
     float waveIncrement() const { return current(&DifficultySettings::waveIncrement, 1.0f); }
     float experienceMultiplier() const { return current(&DifficultySettings::experienceEarned, 1.0f); }
-    DeviceQualityLevel explosionDetail() const { return current(&DifficultySettings::explosionDetail, DeviceQualityLevel::High); }
+    DeviceQualityLevel explosionDetail() const {
+        return current(&DifficultySettings::explosionDetail, DeviceQualityLevel::High);
+    }
 
     DifficultyLevel currentDifficulty = DifficultyLevel::Medium;
     std::vector<DifficultySettings> difficultySettings;  // in the order of their commands

@@ -6,13 +6,15 @@
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "config/SharedCommands.h"
+#include "devtools/GameAutoplayer.h"
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/services/RemoteSettings.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/DownloadHelper.h"
 #include "foundation/MathfExtensions.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/ZDebug.h"
-#include "gameflow/DifficultyController.h"
 #include "gameflow/PlaylistController.h"
 #include "progression/SpecialCharacterController.h"
 #include "screens/CharacterSelectionController.h"
@@ -24,6 +26,7 @@
 #include "ui/LocalizationController.h"
 #include "ui/MenuController.h"
 #include "ui/PanelHelper.h"
+#include "ui/VideoOptions.h"
 #include "world/SoundController.h"
 #include "world/TerrainMachine.h"
 
@@ -60,6 +63,10 @@ COMPONENT(GameController) {
     FIELD(upgradeController);
     FIELD(timeScaleCountType);
     FIELD(countVsTimeScale);
+    FIELD(normalSpeed);
+    FIELD(accelerationModSpeedFactor);
+    FIELD(proModeTimeScale);
+    FIELD(goodScoreFactor);
     FIELD(playerContinueSoundEvent);
     FIELD(canShootBackstop);
     FIELD(debugBoot);
@@ -75,6 +82,7 @@ COMPONENT(GameController) {
     MESSAGE(ClearGame);
     MESSAGE(showOptionsMenu);
     MESSAGE(showDebugStatus);
+    MESSAGE(deactivateShadows);
     MESSAGE(unlockAllButtonWasPressed);
     MESSAGE(hookScript);
     MESSAGE(moveOutAllPanels);
@@ -83,10 +91,20 @@ COMPONENT(GameController) {
 
 namespace {
 
-void post(const char* name, const Value& payload = {}) { NotificationServer::instance().postNotification(name, payload); }
+void post(const char* name) { NotificationServer::instance().postNotification(name); }
 
 constexpr int kObjectsPerFrame = 4;
 constexpr int kFramesForTheStore = 600;
+
+void chooseRandomLanguage() {
+    const Ref<LocalizationController> texts = LocalizationController::instance();
+    if (!texts || texts->supportedLanguages.empty()) return;
+    const int index = Random::range(0, int(texts->supportedLanguages.size()));
+    const SystemLanguage language = texts->supportedLanguages[std::size_t(index)];
+    ZDebug::Log("[GAMECONTROL] force random language index: " + std::to_string(index));
+    ZDebug::Log("[GAMECONTROL] force random language: " + nameOf(language));
+    texts->setLanguage(language);
+}
 
 }  // namespace
 
@@ -166,8 +184,6 @@ Routine GameController::checkForEconomyCompletion() {
 void GameController::postBoot() {
     SharedCommands::registerSharedCommands();
     registerGameControlCommands();
-    if (const Ref<DifficultyController> difficulty = DifficultyController::instance())
-        CommandDispatch::dispatcher().registerFunction("loadDifficulty", *difficulty, &DifficultyController::loadDifficultySettings);
     ZDebug::Log("[GAMECONTROL] running bootstrap config script...");
     AnimationHelper::playOnNextFrame(this, [this] {
         CommandDispatch::run("bootstrap");
@@ -182,7 +198,8 @@ void GameController::postBootStep2() {
         timeServers.push_back(EnvironmentController::stringForKey(key));
     CloudTime::Bootstrap(timeServers, EnvironmentController::stringForKey("CloudTimeHTTPFallbackEndpoint"));
     if (buildTimeConfigObject) buildTimeConfigObject->send("bootstrapDidComplete");
-    NotificationServer::instance().addObserver(*this, "spaceOutCharacterHeadBuildingDidComplete", &GameController::caroselDidFinish);
+    NotificationServer::instance().addObserver(*this, "spaceOutCharacterHeadBuildingDidComplete",
+                                               &GameController::caroselDidFinish);
     AnimationHelper::playOnNextFrame(this, [this] {
         for (const Ref<SceneObject>& each : std::vector(bootstrapObjects))
             if (each) each->send("bootstrapDidComplete");
@@ -199,7 +216,9 @@ void GameController::postBootStep3() {
     PlatformSpecificCloudSave& cloud = PlatformSpecificCloudSave::instance();
     if (cloud.cloudDidUpdateAction) cloud.cloudDidUpdateAction();
     cloud.loadedFromCloud = true;
+    engine::remoteSettings().refresh();
     setCullPositions();
+    VideoOptions::BootApplyVideoPrefs();
 }
 
 void GameController::caroselDidFinish() {
@@ -209,25 +228,37 @@ void GameController::caroselDidFinish() {
 void GameController::configDidComplete() {
     bootLog("clearing load screen, starting game.");
     post("GameWillBeginNotification");
-    if (isDemoBuild()) {
-        ZDebug::Log("demo special cases");
-        EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
-        EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 100);
-        EconomyController::incrementWallet(500);
-        EconomyController::unlockEverything();
-    }
+    checkForAutoplay();
+    if (isDemoBuild()) setUpDemo();
     if (EnvironmentController::boolForKey("forceRandomCharacterAtStart"))
         EconomyController::setPlayerStringForKey("character selected", "goodguy_random");
     currentCharacterKey = EconomyController::playerStringForKey("character selected");
     checkForValidCharacterID();
     checkRandomCharacters();
     bootLog("current character: " + currentCharacterKey);
+    if (EnvironmentController::boolForKey("forceRandomLanguageAtStart")) chooseRandomLanguage();
     bootLog("posting: GameShouldLoadNotification");
     post("GameShouldLoadNotification");
     post("CharacterHeadShouldUpdate");
     hasBooted = true;
     startGame();
     hidePanelWithName("PregameLoadScreen");
+}
+
+void GameController::checkForAutoplay() {
+    const bool isWanted = EnvironmentController::boolForKey("startAutoPlayerAutomatically");
+    bootLog(std::string("check for autoplay: ") + (isWanted ? "True" : "False"));
+    if (!isWanted || !autoPlayer) return;
+    bootLog("Start Autoplayer");
+    autoPlayer->startAutoplayer();
+}
+
+void GameController::setUpDemo() {
+    ZDebug::Log("demo special cases");
+    EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
+    EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 100);
+    EconomyController::incrementWallet(500);
+    EconomyController::unlockEverything();
 }
 
 void GameController::startGame() {
@@ -253,16 +284,21 @@ void GameController::startGame() {
 
 // --- The tutorial
 
-bool GameController::shouldShowTutorial() { return !MathfExtensions::parseBool(EconomyController::playerStringForKey("hasSeenTutorial")); }
+bool GameController::shouldShowTutorial() {
+    return !MathfExtensions::parseBool(EconomyController::playerStringForKey("hasSeenTutorial"));
+}
 
 void GameController::startTutorial() {
-    NotificationServer::instance().addObserver(*this, "TutorialDidCompleteNotification", &GameController::tutorialDidComplete);
+    NotificationServer& server = NotificationServer::instance();
+    server.removeObserver(&object(), "TutorialDidCompleteNotification");  // of one that was not finished
+    server.addObserver(*this, "TutorialDidCompleteNotification", &GameController::tutorialDidComplete);
     EconomyController::setPlayerStringForKey("hasSeenTutorial", "NO");
     EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 0);
     EconomyController::setPlayerStringForKey("time_game_first_started", timeText(toLocalTime(CloudTime::UtcTime())));
     ignoreFirstInput = playerIsActive = progressBarEnabled = true;
     gamePlaySpeed = normalSpeed;
     continuesAvailable = 0;
+    rememberBestScores();
     AnimationHelper::playAfterDelay(this, 0.4f, [] { post("GameShouldClearNotification"); });
     AnimationHelper::playAfterDelay(this, 0.8f, [this] {
         logoMoverMoveOut();
@@ -289,6 +325,7 @@ void GameController::hideTutorialInputIntro() {
 
 void GameController::startTutorialPlaylist() {
     menuController->showGameHUD(false);
+    menuController->swapTopScoreForScore();  // no first touch will, and the tutorial goes on into a real flight
     showPanelWithName("PauseButtonPanel", 1);
     if (!playlist) playlist = findComponent<PlaylistController>();
     playlist->startTutorial();
@@ -333,7 +370,9 @@ void GameController::checkInternet() {
     DownloadHelper::checkInternetConnection(*this, [answer] { answer(true); }, [answer] { answer(false); });
 }
 
-bool GameController::isDemoBuild() { return ConfigurationController::KioMode() || EnvironmentController::boolForKey("isappstoredemo"); }
+bool GameController::isDemoBuild() {
+    return ConfigurationController::KioMode() || EnvironmentController::boolForKey("isappstoredemo");
+}
 
 void GameController::showLoadingScreen() {
     post("LogoShouldAnimateNotification");
@@ -372,8 +411,12 @@ void GameController::checkForValidCharacterID() {
 void GameController::checkRandomCharacters() {
     const Ref<SpecialCharacterController> roster = SpecialCharacterController::instance();
     if (!roster) return;
-    if (currentCharacterKey == "goodguy_random") currentCharacterKey = roster->randomCharacterID();
-    if (currentCharacterKey == "goodguy_random_gold") currentCharacterKey = roster->randomGoldCharacterID();
+    const bool wantsGold = currentCharacterKey == "goodguy_random_gold";
+    if (!wantsGold && currentCharacterKey != "goodguy_random") return;
+    currentCharacterKey = wantsGold ? roster->randomGoldCharacterID() : roster->randomCharacterID();
+    // Nobody to choose from. Without a pilot there would be no landscape either.
+    const Ref<CharacterSelectionController> carousel = findComponent<CharacterSelectionController>();
+    if (currentCharacterKey.empty() && carousel) currentCharacterKey = carousel->defaultItemKey;
 }
 
 }  // namespace game

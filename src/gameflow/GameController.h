@@ -35,7 +35,7 @@ class UpgradeController;
 
 /// The hub of the game: brings everything up in stages, starts and ends runs, and tells all that moves how fast time
 /// goes and what is on the screen. Its sources: GameController.cpp (boot), GameControllerRun.cpp (runs),
-/// GameControllerSpeed.cpp (speed and screen tests).
+/// GameControllerSpeed.cpp (speed and screen tests), GameControllerPanels.cpp (panels and the words of scripts).
 class GameController : public Component {
 public:
     // --- Set by the scene, read by everybody
@@ -143,6 +143,7 @@ public:
     bool isInGameMode() const { return playerIsActive; }
     void showOptionsMenu();
     void showDebugStatus();
+    void deactivateShadows();
     void hookScript(const std::string& scriptName);
     void unlockAllButtonWasPressed();
 
@@ -203,9 +204,18 @@ private:
     void postBootStep3();
     void caroselDidFinish();
     void configDidComplete();
+    void checkForAutoplay();
+    void setUpDemo();
     void startGame();
     void showProgressBanner(float delay);
+    /// For panels that a scene may do without.
+    void showPanelIfThere(const std::string& name, float delay);
+    void hidePanelIfThere(const std::string& name);
+    void rememberBestScores();
+    void reportRunStart() const;
+    void reportDeath() const;
     void endRun();
+    void choosePilotOfNextRun();
     void quietenPilots(float decibels);
 
     bool currentlyChecking = false;

@@ -9,7 +9,9 @@
 
 namespace game {
 
-void GameController::showPanelWithName(const std::string& name, float delay) { interfacePanels->moveInPanelWithName(name, delay); }
+void GameController::showPanelWithName(const std::string& name, float delay) {
+    interfacePanels->moveInPanelWithName(name, delay);
+}
 
 void GameController::showPanelWithName(const std::string& name, float delay, float bannerSlot) {
     const Ref<PanelMover> panel = interfacePanels->panelWithName(name);
@@ -22,6 +24,14 @@ void GameController::showPanelWithName(const std::string& name, float delay, flo
 
 void GameController::hidePanelWithName(const std::string& name) { interfacePanels->moveOutPanelWithName(name); }
 void GameController::moveOutAllPanels() { interfacePanels->moveOutAll(); }
+
+void GameController::showPanelIfThere(const std::string& name, float delay) {
+    if (interfacePanels->panelWithName(name)) showPanelWithName(name, delay);
+}
+
+void GameController::hidePanelIfThere(const std::string& name) {
+    if (interfacePanels->panelWithName(name)) hidePanelWithName(name);
+}
 
 namespace {
 
@@ -43,7 +53,9 @@ void GameController::registerGameControlCommands() {
     const Ref<GameController> self = this;
     dispatcher.registerFunction("hidePanel", [self](Command& line) { self->hidePanelWithName(line[1]); });
     dispatcher.registerFunction("hidePanels", [self](Command&) { self->moveOutAllPanels(); });
-    dispatcher.registerFunction("showPanel", [self](Command& line) { self->showPanelWithName(line[1], line.argCount() > 2 ? line.floatForArg(2) : 0); });
+    dispatcher.registerFunction("showPanel", [self](Command& line) {
+        self->showPanelWithName(line[1], line.argCount() > 2 ? line.floatForArg(2) : 0);
+    });
     dispatcher.registerFunction("wait", wait);
     dispatcher.registerFunction("enableProgressBar", [self](Command&) { self->progressBarEnabled = true; });
     dispatcher.registerFunction("disableProgressBar", [self](Command&) { self->progressBarEnabled = false; });

@@ -3,18 +3,25 @@
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
+#include "enemies/EnemyController.h"
 #include "engine/core/Text.h"
 #include "engine/sound/MixerGroup.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/ObjectFactory.h"
+#include "gameflow/DailyMissionController.h"
+#include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
+#include "gameflow/ObjectiveController.h"
 #include "gameflow/PlaylistController.h"
 #include "player/PlayerController.h"
 #include "player/TimeCat.h"
 #include "player/UpgradeController.h"
+#include "progression/VerticalProgressionController.h"
 #include "screens/LogoMover.h"
+#include "services/AdNetworkController.h"
 #include "services/LeaderboardController.h"
+#include "services/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
 #include "ui/ControllerSupportManager.h"
 #include "ui/MenuController.h"
@@ -52,10 +59,13 @@ void GameController::firstPlayerInputNotification() {
 
     playerIsActive = progressBarEnabled = true;
     logoMoverMoveOut();
-    highScoreAtBegin = EconomyController::playerTopScore();
-    highBallScoreAtBegin = EconomyController::playerTopBallScore();
+    rememberBestScores();
     hideFitOutScreen();
     showPanelWithName("PauseButtonPanel", 1);
+    if (const Ref<ObjectiveController> goals = findComponent<ObjectiveController>(); goals && goals->currentObjective) {
+        ZDebug::Log("Showing objective score panel");
+        showPanelWithName("ObjectiveScorePanel", 0.5f);
+    }
     startGameTerrain();
     TimeCat::currentTimeFactor = 1;
     elapsedGameTime = 0;
@@ -67,6 +77,8 @@ void GameController::firstPlayerInputNotification() {
     needsLoading = showCountdownOnAway = true;
     SoundController::playSoundEvent(SoundEventType::engineStart);
     showProgressBanner(0.5f);
+    for (const char* panel : {"BouncingBallController", "BallModeScorePanel", "BallModeHighScorePanel"})
+        showPanelIfThere(panel, 2);
     if (ConfigurationController::KioMode()) {
         const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
         if (controls && controls->fireIsReversed())
@@ -74,11 +86,26 @@ void GameController::firstPlayerInputNotification() {
     }
     setCullPositions();
     getCoinsInGame = 0;
+    reportRunStart();
+}
+
+void GameController::rememberBestScores() {
+    highScoreAtBegin = EconomyController::playerTopScore();
+    highBallScoreAtBegin = EconomyController::playerTopBallScore();
+}
+
+void GameController::reportRunStart() const {
+    const Ref<DifficultyController> difficulty = DifficultyController::instance();
+    ZoomlyWelkinAnalyticsController::logEventPamba(
+        "PAMBA_START_GAME",
+        {{"difficulty", std::int64_t(difficulty ? difficulty->currentDifficulty : DifficultyLevel::Medium)},
+         {"weapon", EconomyController::playerStringForKey("slot item selected")}});
 }
 
 void GameController::hideFitOutScreen() {
-    for (const char* panel : {"FitoutMiddleButtons", "FitoutBottomButtons", "FingerAnimation", "DevBuildPanel", "FitoutTopButtons"})
-        if (interfacePanels->panelWithName(panel)) hidePanelWithName(panel);
+    for (const char* panel :
+         {"FitoutMiddleButtons", "FitoutBottomButtons", "FingerAnimation", "DevBuildPanel", "FitoutTopButtons"})
+        hidePanelIfThere(panel);
 }
 
 void GameController::startGameTerrain() {
@@ -92,28 +119,47 @@ void GameController::startGameTerrain() {
 // --- The end
 
 void GameController::playerDidDie() {
+    reportDeath();
     hidePanelWithName("PauseButtonPanel");
+    if (EnvironmentController::boolForKey("showQAPanel")) hidePanelIfThere("DailyMissionDebugButtons");
     EconomyController::save();
     showCountdownOnAway = playerIsActive = false;
     menuController->showNewOffers = true;
     ++gameDeathSessionCount;
     stopAll();
+    currentlyChecking = false;  // a check of the network has ended with all the rest
     post("GameOverNotification");
 
     const bool stillInTutorial = shouldShowTutorial();
     if (stillInTutorial) continuesAvailable = 1;
     if (continuesAvailable <= 0 || ConfigurationController::KioMode()) return gameOver();
     if (!stillInTutorial) --continuesAvailable;
-    AnimationHelper::playAfterDelay(this, EnvironmentController::floatForKey("game over continue wait time"), [this, stillInTutorial] {
-        if (stillInTutorial || EconomyController::playerScore() >= EnvironmentController::intForKey("minimum score for continue"))
+    const float wait = EnvironmentController::floatForKey("game over continue wait time");
+    AnimationHelper::playAfterDelay(this, wait, [this, stillInTutorial] {
+        const int least = EnvironmentController::intForKey("minimum score for continue");
+        if (stillInTutorial || EconomyController::playerScore() >= least)
             menuController->showContinue(stillInTutorial);
         else
             gameOver();
     });
 }
 
+void GameController::reportDeath() const {
+    static constexpr struct {
+        int least;
+        const char* range;
+    } kRanges[] = {{2001, "2000_MAX"}, {601, "601_2000"}, {351, "351_600"}, {201, "201_350"}, {101, "101_200"},
+                   {51, "51_100"},     {31, "31_50"},     {11, "11_30"},    {1, "1_10"}};
+    const engine::Analytics::Data coins{{"coin", std::int64_t(getCoinsInGame)}};
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_GET_COIN_FROM_ONE_GAME", coins);
+    const auto found = std::ranges::find_if(kRanges, [this](const auto& each) { return getCoinsInGame >= each.least; });
+    if (found != std::end(kRanges))
+        ZoomlyWelkinAnalyticsController::logEventPamba(std::string("PAMBA_GET_COIN_") + found->range, coins);
+    ZoomlyWelkinAnalyticsController::logTutorialPamba("PAMBA_TUTORIAL_FIRST_DIE");
+}
+
 void GameController::gameOver() {
-    startScoreMachine();
+    AdNetworkController::instance().showInterstitialAfterGameOver([this] { startScoreMachine(); });
     resetBossesSeen();
 }
 
@@ -127,6 +173,7 @@ void GameController::startScoreMachine() {
         if (playlist->timer > 10) playlist->endOfGameAnalytics();
     }
     EconomyController::incrementRoundsPerSession();
+    hidePanelIfThere("BouncingBallController");
 
     if (highBallScoreAtBegin < topBallScore) newHighScore();
     const bool deservesScreen = !isPlayerFirstRunOfSession && topScore > least;
@@ -146,7 +193,11 @@ void GameController::startScoreMachine() {
         if (!ConfigurationController::KioMode()) return menuController->showGoodScore();
         menuController->kioModeShowGoodScore = true;
     }
-    finalEndGamePanels();
+    const Ref<VerticalProgressionController> pilots = findComponent<VerticalProgressionController>();
+    if (pilots && pilots->shouldLevelUp())
+        showPanelWithName("EndOfGame LevelUpPanel", 0.1f);  // it calls finalEndGamePanels when it leaves
+    else
+        finalEndGamePanels();
 }
 
 void GameController::newHighScore() {
@@ -177,7 +228,8 @@ void GameController::startContinue() {
     showCountdownOnAway = playerIsActive = true;
     player->unbreakableForSeconds(4.5f);
     AnimationHelper::playAfterDelay(this, 0.1f, [this] {
-        if (progressBarEnabled && !interfacePanels->panelIsShowing("BossHealthBanner")) showPanelWithName("QuestProgressBanner", 0.35f);
+        if (progressBarEnabled && !interfacePanels->panelIsShowing("BossHealthBanner"))
+            showPanelWithName("QuestProgressBanner", 0.35f);
     });
 }
 
@@ -193,12 +245,7 @@ void GameController::showFitOutScreen() { showFitOutScreen(needsLoading); }
 void GameController::showFitOutScreen(bool showLoading) {
     post("SpecialPanelsOverlayShouldHideNotification");
     endRun();
-    currentCharacterKey = EconomyController::playerStringForKey("character selected");
-    checkForValidCharacterID();
-    ZDebug::Log("checkRandomCharacters: currentCharacterKey = " + currentCharacterKey);
-    checkRandomCharacters();
-    ZDebug::Log("Have checkRandomCharacters: currentCharacterKey = " + currentCharacterKey);
-    if (!currentCharacterKey.empty()) EconomyController::setPlayerStringForKey("last loaded head key", currentCharacterKey);
+    choosePilotOfNextRun();
     continuesAvailable = 1;
     elapsedGameTime = 0;
     moveOutAllPanels();
@@ -232,7 +279,20 @@ void GameController::showFitOutScreen(bool showLoading) {
     if (player->swapper) player->swapper->startAnimation();
 }
 
+void GameController::choosePilotOfNextRun() {
+    currentCharacterKey = EconomyController::playerStringForKey("character selected");
+    checkForValidCharacterID();
+    ZDebug::Log("checkRandomCharacters: currentCharacterKey = " + currentCharacterKey);
+    checkRandomCharacters();
+    ZDebug::Log("Have checkRandomCharacters: currentCharacterKey = " + currentCharacterKey);
+    if (!currentCharacterKey.empty())
+        EconomyController::setPlayerStringForKey("last loaded head key", currentCharacterKey);
+    bootLog("setting head: " + currentCharacterKey);
+}
+
 void GameController::endRun() {
+    if (const Ref<DailyMissionController> daily = findComponent<DailyMissionController>())
+        daily->EndCurrentDailyMission();
     EconomyController::resetRoundWallet();
     EconomyController::save();
     gotGoodScore = ignoreFirstInput = gameIsPaused = false;
@@ -274,18 +334,21 @@ void GameController::stopFitoutLoopSound() {
 
 void GameController::quietenPilots(float decibels) {
     const Ref<SoundController> sounds = SoundController::instance();
-    if (sounds && sounds->library && sounds->library->charGroup) sounds->library->charGroup->setParameter("CharactersVolume", decibels);
+    if (sounds && sounds->library && sounds->library->charGroup)
+        sounds->library->charGroup->setParameter("CharactersVolume", decibels);
 }
 
 void GameController::gameShouldClearNotification() {
     if (!enemyContainer) return;
-    for (SceneObject* child : std::vector(enemyContainer->children())) ObjectFactory::instance()->returnPooledObject(child);
+    for (SceneObject* child : std::vector(enemyContainer->children()))
+        ObjectFactory::instance()->returnPooledObject(child);
 }
 
 // --- A pilot on trial
 
 void GameController::tryCharacter(const std::string& pilotId) {
-    EconomyController::setPlayerStringForKey("previousToTryCharacter", EconomyController::playerStringForKey("character selected"));
+    const std::string before = EconomyController::playerStringForKey("character selected");
+    EconomyController::setPlayerStringForKey("previousToTryCharacter", before);
     EconomyController::setPlayerStringForKey("currentTryCharacterKey", pilotId);
     EconomyController::setPlayerStringForKey("character selected", pilotId);
     EconomyController::setPlayerIntForKey("tryCharacterCountdown", 3);
@@ -302,7 +365,8 @@ void GameController::decrementTryCharacter() {
 }
 
 void GameController::resetTryCharacter() {
-    EconomyController::setPlayerStringForKey("character selected", EconomyController::playerStringForKey("previousToTryCharacter"));
+    const std::string before = EconomyController::playerStringForKey("previousToTryCharacter");
+    EconomyController::setPlayerStringForKey("character selected", before);
     EconomyController::setPlayerStringForKey("currentTryCharacterKey", "none");
 }
 
@@ -328,8 +392,9 @@ void GameController::applicationPaused(bool paused) {
 void GameController::startOfSessionAnalytics() {
     if (!hasBooted) return;
     EconomyController::incrementPlayerIntForKey("playerSessionCount", 1);
-    for (const char* counter : {"playerSessionAdCount", "playerSessionRoundCount", "playerContinuePurchasedCount", "playerContinueWithAdCount",
-                                "playerBoostPurchasedCount", "playerBoostWithAdCount", "playerMysteryBoxPurchasedCount"})
+    for (const char* counter : {"playerSessionAdCount", "playerSessionRoundCount", "playerContinuePurchasedCount",
+                                "playerContinueWithAdCount", "playerBoostPurchasedCount", "playerBoostWithAdCount",
+                                "playerMysteryBoxPurchasedCount"})
         EconomyController::setPlayerIntForKey(counter, 0);
 }
 
@@ -340,6 +405,13 @@ void GameController::showOptionsMenu() { menuController->showOptions(); }
 void GameController::showDebugStatus() {
     moveOutAllPanels();
     CommandDispatch::run("debugStatus");
+}
+
+/// Nothing casts a real one: all there are lie below enemies, over the landscapes that ask for them.
+void GameController::deactivateShadows() {
+    if (terrain) terrain->allowsShadows = false;
+    for (EnemyController* enemy : World::current().findAll<EnemyController>())
+        if (enemy->shadow) enemy->shadow->setActive(false);
 }
 
 void GameController::hookScript(const std::string& scriptName) {

@@ -8,6 +8,8 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/SystemHelper.h"
 #include "foundation/ZDebug.h"
+#include "gameflow/DailyMissionController.h"
+#include "gameflow/ObjectiveController.h"
 #include "gameflow/PlaylistController.h"
 
 namespace game {
@@ -24,32 +26,32 @@ RECORD(WaveList) {
 }
 
 ASSET(MissionDefinition) {
-    FIELD(tags);
+    BASE(TaggedContent);
     FIELD(waveGroups);
+    FIELD(waveCount);
     FIELD(missionCompleteCommand);
     FIELD(missionFailCommand);
 }
 
+// --- Slots
+
 Ref<WaveDefinition> WaveList::chooseWave(PlaylistController& playlist) const {
     LootDropTableController& loot = LootDropTableController::instance();
-    const char* const stream = WAVE_SELECTION_RANDOM_KEY;
-    const auto anyIndex = [&](std::size_t count) {
-        return std::size_t(DeterministicController::instance()->RandomForKey(stream).Range(0, int(count)));
-    };
-    const auto withTags = [&](const std::vector<std::string>& wanted) -> Ref<WaveDefinition> {
-        std::vector<Ref<WaveDefinition>> matching;
-        for (const Ref<WaveDefinition>& wave : playlist.allWaves())
-            if (wave->matchesTags(wanted)) matching.push_back(wave);
-        return matching.empty() ? Ref<WaveDefinition>() : matching[anyIndex(matching.size())];
+    const char* const key = WAVE_SELECTION_RANDOM_KEY;
+    PRNG& stream = DeterministicController::instance()->RandomForKey(key);
+    const auto withTags = [&](const std::vector<std::string>& wanted) {
+        return drawWithTags(playlist.allWaves(), wanted, stream);
     };
     const int counter = playlist.valueForCountType(chunkedCounter);
     switch (listType) {
-        case MissionWaveType::list: return waves.empty() ? Ref<WaveDefinition>() : playlist.waveWithName(waves[anyIndex(waves.size())]);
-        case MissionWaveType::lootTable: return playlist.waveWithName(loot.dropLoot(lootTable, stream));
-        case MissionWaveType::lootBag: return playlist.waveWithName(loot.dropLootFromBag(lootTable, stream));
+        case MissionWaveType::list: return waves.empty() ? nullptr : playlist.waveWithName(drawOne(waves, stream));
+        case MissionWaveType::lootTable: return playlist.waveWithName(loot.dropLoot(lootTable, key));
+        case MissionWaveType::lootBag: return playlist.waveWithName(loot.dropLootFromBag(lootTable, key));
         case MissionWaveType::tags: return withTags(tags);
-        case MissionWaveType::chunkedLootTable: return withTags(split(loot.dropChunkedLoot(lootTable, counter, stream), ','));
-        case MissionWaveType::chunkedLootBag: return withTags(split(loot.dropChunkedLootFromBag(lootTable, counter, stream), ','));
+        case MissionWaveType::chunkedLootTable:
+            return withTags(split(loot.dropChunkedLoot(lootTable, counter, key), ','));
+        case MissionWaveType::chunkedLootBag:
+            return withTags(split(loot.dropChunkedLootFromBag(lootTable, counter, key), ','));
         case MissionWaveType::command: break;
     }
     return {};
@@ -76,7 +78,8 @@ std::string WaveList::dumpToString() const {
         return std::string(text);
     };
     std::string text;
-    if (listType == MissionWaveType::command) return "command\t[" + trimmed(command) + "]\t" + twoDecimals(commandWaitTime);
+    if (listType == MissionWaveType::command)
+        return "command\t[" + trimmed(command) + "]\t" + twoDecimals(commandWaitTime);
     if (listType == MissionWaveType::list) text = "list\t" + (waves.empty() ? "" : waves[0]) + "\t";
     if (listType == MissionWaveType::lootTable) text = "lootTable\t" + lootTable + "\t";
     if (listType == MissionWaveType::tags) text = "tags\t" + SystemHelper::listToString(tags) + "\t";
@@ -86,20 +89,33 @@ std::string WaveList::dumpToString() const {
         case WaveEndTriggerType::lessThanUnits: text += std::to_string(minimumUnits); break;
         case WaveEndTriggerType::timedWave: text += twoDecimals(waveTime); break;
     }
-    text += std::string("\t") + (forceExit ? "F" : "-") + (shortcutWaveTimeForZeroEnemies ? "S" : "-") + (maxWaveTime < 0 ? "I" : "-") + "\t";
+    text += '\t';
+    text += {forceExit ? 'F' : '-', shortcutWaveTimeForZeroEnemies ? 'S' : '-', maxWaveTime < 0 ? 'I' : '-', '\t'};
     return maxWaveTime < 0 ? text : text + toText(maxWaveTime) + "\t";
 }
 
-void MissionDefinition::playMission(PlaylistController& playlist, std::function<void()> completion) {
-    lastWavePlayed = nullptr;
-    lastIndexPlayed = -1;
+// --- The mission
+
+int MissionDefinition::slotCount() const {
+    const int there = int(waveGroups.size());
+    return waveCount < 0 ? there : std::min(waveCount, there);
+}
+
+void MissionDefinition::takeUp(PlaylistController& playlist, std::function<void()> completion) {
+    missionIsActive = true;
     missionCompletion = std::move(completion);
     myController = playlist;
+}
+
+void MissionDefinition::playMission(PlaylistController& playlist, std::function<void()> completion) {
+    takeUp(playlist, std::move(completion));
+    lastWavePlayed = nullptr;
+    lastIndexPlayed = -1;
     playWave(0);
 }
 
 void MissionDefinition::playWave(int index) {
-    if (index >= int(waveGroups.size())) {
+    if (index >= slotCount()) {
         const auto completion = missionCompletion;
         return completion();
     }
@@ -108,7 +124,8 @@ void MissionDefinition::playWave(int index) {
     if (slot.listType == MissionWaveType::command) {
         const int before = myController->course;
         CommandDispatch::splitAndExecute(slot.command);
-        if (myController->course == before) AnimationHelper::playAfterDelay(myController, slot.commandWaitTime, playNext);
+        if (myController->course == before)
+            AnimationHelper::playAfterDelay(myController, slot.commandWaitTime, playNext);
         return;
     }
     lastWavePlayed = slot.chooseWave(*myController);
@@ -119,12 +136,12 @@ void MissionDefinition::playWave(int index) {
     }
     slot.setWaveExitTrigger(*lastWavePlayed);
     ++myController->waveCount;
+    if (const Ref<DailyMissionController> daily = DailyMissionController::instance()) daily->SetPRNGsForNextWave();
     lastWavePlayed->play(*myController, playNext);
 }
 
 void MissionDefinition::continueMission(PlaylistController& playlist, std::function<void()> completion) {
-    missionCompletion = std::move(completion);
-    myController = playlist;
+    takeUp(playlist, std::move(completion));
     const int next = lastIndexPlayed + 1;
     if (lastWavePlayed)
         lastWavePlayed->continueWave(playlist, [self = Ref(this), next] { self->playWave(next); });
@@ -135,6 +152,12 @@ void MissionDefinition::continueMission(PlaylistController& playlist, std::funct
 void MissionDefinition::missionCompleted() {
     if (missionCompleteCommand.empty()) return;
     ZDebug::Log("missionCompleted calling command " + missionCompleteCommand);
+    // Where the boss was all that had to be beaten, no next level is announced.
+    const Ref<ObjectiveController> goals = findComponent<ObjectiveController>();
+    const Ref<Objective> objective = goals ? goals->currentObjective : nullptr;
+    if (objective && objective->scoringType == ScoringType::DefeatWave &&
+        lowered(missionCompleteCommand).ends_with("boss_kill_success"))
+        return ZDebug::Log("Aborted showing next level status in defeat wave objective");
     CommandDispatch::splitAndExecute(missionCompleteCommand);
 }
 
@@ -143,7 +166,7 @@ void MissionDefinition::missionFailed() {
 }
 
 float MissionDefinition::missionCompletionPercent() const {
-    return lastIndexPlayed < 0 || waveGroups.empty() ? 0 : float(lastIndexPlayed) / float(waveGroups.size());
+    return lastIndexPlayed < 0 || slotCount() == 0 ? 0 : float(lastIndexPlayed) / float(slotCount());
 }
 
 void MissionDefinition::validationPass(PlaylistController& playlist, QuestDefinition* quest) {
@@ -152,8 +175,51 @@ void MissionDefinition::validationPass(PlaylistController& playlist, QuestDefini
         if (const Ref<WaveDefinition> wave = waveGroups[i].chooseWave(playlist))
             wave->validationPass(playlist, quest, this);
         else
-            playlist.addValidationError(quest, this, "Cannot Find Wave: WaveIndex: " + std::to_string(i) + " " + waveGroups[i].description());
+            playlist.addValidationError(
+                quest, this, "Cannot Find Wave: WaveIndex: " + std::to_string(i) + " " + waveGroups[i].description());
     }
+}
+
+// --- Editing
+
+void MissionDefinition::adjustWaveCount(int count) {
+    waveCount = std::max(count, 0);
+    waveGroups.resize(std::size_t(waveCount));
+}
+
+WaveList* MissionDefinition::slotToEdit(int index) {
+    constexpr int kSlotsOfANewMission = 5;
+    if (waveGroups.empty()) adjustWaveCount(waveCount < 0 ? kSlotsOfANewMission : waveCount);
+    return index >= 0 && index < int(waveGroups.size()) ? &waveGroups[std::size_t(index)] : nullptr;
+}
+
+void MissionDefinition::setItemsFromText(std::vector<std::string>& items, std::string_view text) {
+    items = split(text, '\n');
+    std::erase(items, "");
+}
+
+std::string MissionDefinition::itemsAsText(const std::vector<std::string>& items) {
+    std::string text;
+    for (const std::string& item : items) text += item + '\n';
+    return text;
+}
+
+void MissionDefinition::setWaveGroupFromText(std::string_view text, int index) {
+    if (WaveList* slot = slotToEdit(index)) setItemsFromText(slot->waves, text);
+}
+
+void MissionDefinition::setWaveTagsFromText(std::string_view text, int index) {
+    if (WaveList* slot = slotToEdit(index)) setItemsFromText(slot->tags, text);
+}
+
+std::string MissionDefinition::waveGroupAsText(int index) {
+    const WaveList* slot = slotToEdit(index);
+    return slot ? itemsAsText(slot->waves) : "";
+}
+
+std::string MissionDefinition::waveTagsAsText(int index) {
+    const WaveList* slot = slotToEdit(index);
+    return slot ? itemsAsText(slot->tags) : "";
 }
 
 }  // namespace game

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "enemies/WaveEndTrigger.h"
-#include "engine/core/Component.h"
+#include "gameflow/TaggedContent.h"
 
 namespace game {
 
@@ -33,10 +33,10 @@ struct WaveList : WaveEndTrigger {
 };
 
 /// Some waves in a row.
-class MissionDefinition : public Asset {
+class MissionDefinition : public TaggedContent {
 public:
-    std::vector<std::string> tags;
-    std::vector<WaveList> waveGroups;
+    std::vector<WaveList> waveGroups;                        // its slots
+    int waveCount = -1;                                      // how many of them are played; below 0, all
     std::string missionCompleteCommand, missionFailCommand;  // script lines
 
     void playMission(PlaylistController& playlist, std::function<void()> completion);
@@ -47,7 +47,22 @@ public:
     float missionCompletionPercent() const;
     void validationPass(PlaylistController& playlist, QuestDefinition* quest);
 
+    // --- Editing. As a text, a list has one entry in each line. A slot that is not there reads as empty.
+    void adjustWaveCount(int count);
+    static void setItemsFromText(std::vector<std::string>& items, std::string_view text);
+    static std::string itemsAsText(const std::vector<std::string>& items);
+    void setWaveGroupFromText(std::string_view text, int index);
+    void setWaveTagsFromText(std::string_view text, int index);
+    std::string waveGroupAsText(int index);
+    std::string waveTagsAsText(int index);
+
+    bool missionIsActive = false;
+
 private:
+    int slotCount() const;
+    /// A mission without slots gets them first.
+    WaveList* slotToEdit(int index);
+    void takeUp(PlaylistController& playlist, std::function<void()> completion);
     void playWave(int index);
 
     Ref<PlaylistController> myController;

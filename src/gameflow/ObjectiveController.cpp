@@ -3,6 +3,7 @@
 namespace game {
 
 ASSET(Objective) {
+    FIELD(scoringType);
     FIELD(goalScore);
     FIELD(icon);
 }

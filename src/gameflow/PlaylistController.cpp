@@ -16,12 +16,14 @@
 #include "foundation/ObjectFactory.h"
 #include "foundation/SystemHelper.h"
 #include "gameflow/CollectableAutoDroppper.h"
+#include "gameflow/DailyMissionController.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
 #include "gameflow/MissionDefinition.h"
 #include "gameflow/Playbook.h"
 #include "gameflow/QuestDefinition.h"
 #include "player/PowerupAutoDropper.h"
+#include "services/GameState.h"
 
 namespace game {
 
@@ -43,10 +45,18 @@ namespace {
 constexpr int kMostStartsInOneFrame = 32;
 constexpr float kTick = 0.1f;  // seconds between two steps of the progress display
 
-void post(const char* name, const Value& payload = {}) { NotificationServer::instance().postNotification(name, payload); }
+void post(const char* name, const Value& payload = {}) {
+    NotificationServer::instance().postNotification(name, payload);
+}
+
+const DailyMission* dailyMissionInPlay() {
+    const Ref<DailyMissionController> daily = DailyMissionController::instance();
+    return daily ? daily->currentDailyMission.get() : nullptr;
+}
 
 template <class T>
-void append(std::vector<Ref<T>>& list, const std::vector<Ref<T>>& holders, const std::string& kind, const std::string& kindInWords) {
+void append(std::vector<Ref<T>>& list, const std::vector<Ref<T>>& holders, const std::string& kind,
+            const std::string& kindInWords) {
     std::string last = "none";
     for (const Ref<T>& each : holders) {
         if (each) {
@@ -60,7 +70,7 @@ void append(std::vector<Ref<T>>& list, const std::vector<Ref<T>>& holders, const
 
 template <class T>
 Ref<T> named(const std::vector<Ref<T>>& list, const std::string& name) {
-    const auto found = std::ranges::find_if(list, [&](const Ref<T>& each) { return lowered(each->name) == lowered(name); });
+    const auto found = std::ranges::find(list, lowered(name), [](const Ref<T>& each) { return lowered(each->name); });
     return found == list.end() ? nullptr : *found;
 }
 
@@ -113,7 +123,17 @@ void PlaylistController::startMainPlaylist() {
     resetCounters();
     if (const Ref<DifficultyController> difficulty = DifficultyController::instance())
         questCount = std::max(questCount, difficulty->startQuest());
+    if (const DailyMission* mission = dailyMissionInPlay()) raiseCounters(*mission);
     startQuest(pickMainQuest());
+}
+
+void PlaylistController::raiseCounters(const DailyMission& mission) {
+    const int first = DifficultyController::instance()->startQuest();
+    for (const Ref<GameModifier>& modifier : mission.modifiers) {
+        questCount = std::max(questCount, first - 1 + modifier->difficultyInitialQuestCount);
+        missionCount = std::max(questCount, modifier->difficultyInitialMissionCount);
+        waveCount = std::max(questCount, modifier->difficultyInitialWaveCount);
+    }
 }
 
 void PlaylistController::startNewQuest() { startMainPlaylist(); }
@@ -142,49 +162,58 @@ void PlaylistController::bonusRoundEnd() {
 }
 
 Ref<QuestDefinition> PlaylistController::pickMainQuest() {
-    const std::string wanted =
-        nextQuestName.empty() ? LootDropTableController::instance().dropLoot("main_quest_table") : std::exchange(nextQuestName, {});
+    std::string wanted = std::exchange(nextQuestName, {});
+    if (wanted.empty()) wanted = LootDropTableController::instance().dropLoot("main_quest_table");
     if (const Ref<QuestDefinition> quest = named(quests, wanted)) return quest;
     ZDebug::LogRed("The Quest of name " + wanted + " CANNOT BE FOUND");
     return mainQuest;
 }
 
 void PlaylistController::startQuest(const Ref<QuestDefinition>& quest) {
-    stopAll();  // the waves of the quest before
+    stopAll();               // the waves of the quest before
+    restartQuestProgress();  // first, so that a step which ends the run or the quest ends this, too
     beginQuest(quest);
-    thisPercent = questProgress = lastPercent = 0;
-    run(progressTicker());
 }
 
 void PlaylistController::beginQuest(const Ref<QuestDefinition>& quest) {
     ++course;
     currentQuest = quest;
+    currentMission = nullptr;
     quest->restart();
-    playNextMission(2);
+    startNowOrNextFrame(questsInFrame_, [this] { playNextMission(2); });
+}
+
+void PlaylistController::startNowOrNextFrame(int& startsInFrame, std::function<void()> start) {
+    if (std::exchange(countedFrame_, Time::frame) != Time::frame) questsInFrame_ = missionsInFrame_ = 0;
+    if (++startsInFrame <= kMostStartsInOneFrame) return start();
+    engine::log::error("the quest \"" + currentQuest->name + "\" has no mission that can be played");
+    AnimationHelper::playOnNextFrame(this, std::move(start));
 }
 
 void PlaylistController::playNextMission(int tries) {
     const int before = course;
     currentMission = nullptr;
     while (!currentMission && tries-- > 0) {
-        currentMission = currentQuest->nextMission(*this);
-        if (course != before) return;
+        const Ref<MissionDefinition> chosen = currentQuest->nextMission(*this);
+        if (course != before) return;  // a step has started another quest, or ended the run
+        currentMission = chosen;
+        if (!chosen && tries > 0) ZDebug::LogGreen("[PLAYLIST] NULL MISSION ON PLAY");
     }
-    if (!currentMission) {
-        ZDebug::Log("[PLAYLIST] CURRENT MISSION IS STILL NULL ON PLAY! Starting next quest");
-        return questDidEnd();
-    }
+    if (!currentMission) return questDidEnd();
     ZDebug::Log("current mission: [" + std::to_string(missionCount) + "] " + currentMission->name);
     currentMission->playMission(*this, [self = Ref(this)] { self->missionDidEnd(); });
 }
 
 void PlaylistController::missionDidEnd() {
     const int before = course;
-    currentMission->missionCompleted();
+    // Should its last words end the run, a continue goes on with the next one.
+    const Ref<MissionDefinition> ended = std::exchange(currentMission, nullptr);
+    ended->missionCompleted();
     if (course != before) return;
     ++missionCount;
-    ZDebug::Log("Mission did end: " + currentMission->name);
-    playNextMission(1);
+    if (const Ref<DailyMissionController> daily = DailyMissionController::instance()) daily->SetPRNGsForNextMission();
+    ZDebug::Log("Mission did end: " + ended->name);
+    startNowOrNextFrame(missionsInFrame_, [this] { playNextMission(1); });
 }
 
 void PlaylistController::questDidEnd() {
@@ -194,22 +223,22 @@ void PlaylistController::questDidEnd() {
     post("QuestDidEnd");
     post("QuestCompleted");
     if (course != before) return;
-    if (std::exchange(questEndFrame_, Time::frame) != Time::frame) questEndsInFrame_ = 0;
-    const auto startNext = [self = Ref(this)] { self->beginQuest(self->nextQuestName.empty() ? self->mainQuest : self->pickMainQuest()); };
-    if (++questEndsInFrame_ < kMostStartsInOneFrame) return startNext();
-    engine::log::error("the quest \"" + currentQuest->name + "\" has no mission that can be played");
-    AnimationHelper::playOnNextFrame(this, startNext);
+    ZDebug::Log(GameState::ToString());
+    if (const DailyMission* mission = dailyMissionInPlay()) nextQuestName = mission->quest;
+    beginQuest(nextQuestName.empty() ? mainQuest : pickMainQuest());
 }
 
 void PlaylistController::continuePlaylist() {
     gameOver = false;
     ZDebug::LogGreen("[PLAYLIST] continue! " + MissionName());
     restartDroppers();
-    if (currentMission)
-        currentMission->continueMission(*this, [self = Ref(this)] { self->missionDidEnd(); });
-    else
-        playNextMission(1);
-    run(progressTicker());
+    continueQuestProgress();
+    if (!currentMission) {
+        ZDebug::LogGreen("[PLAYLIST] CURRENT MISSION IS NULL ON CONTUNE!");
+        return playNextMission(1);
+    }
+    ZDebug::Log("current mission: [" + std::to_string(missionCount) + "] " + currentMission->name);
+    currentMission->continueMission(*this, [self = Ref(this)] { self->missionDidEnd(); });
 }
 
 void PlaylistController::gameOverNotification() {
@@ -219,7 +248,7 @@ void PlaylistController::gameOverNotification() {
     if (inBonusRound) bonusRoundEnd();
     if (currentMission) currentMission->missionFailed();
     stopAllDroppers();
-    ZDebug::LogGreen("[PLAYLIST] gameover!");
+    ZDebug::LogGreen("[PLAYLIST] gameover!" + GameState::ToString());
 }
 
 void PlaylistController::playlistShouldRestart() { gameOver = false; }
@@ -248,7 +277,7 @@ void PlaylistController::update() {
 // --- Progress
 
 void PlaylistController::restartQuestProgress() {
-    thisPercent = questProgress = lastPercent = 0;
+    thisPercent = questProgress = 0;
     run(progressTicker());
 }
 
@@ -259,14 +288,11 @@ Routine PlaylistController::progressTicker() {
         co_await seconds(kTick);
         if (!currentQuest) continue;
         const float part = currentQuest->completionPercent();
-        if (part < lastPercent) lastPercent = thisPercent = 0;
-        if (part - thisPercent > 0.01f) {
-            questProgress = lastPercent = thisPercent;
-            thisPercent = part;
-        }
+        if (part < thisPercent) thisPercent = 0;  // a new pass
+        if (part - thisPercent > 0.01f) questProgress = std::exchange(thisPercent, part);
         if (part > 0.99f) questProgress = 1;
         post("QuestProgressDidUpdateNotification", questProgress);
-        questProgress = std::min(questProgress + 0.002f, std::max(thisPercent, questProgress));
+        questProgress = std::min(questProgress + 0.002f, thisPercent);
     }
 }
 
@@ -282,7 +308,8 @@ int PlaylistController::valueForCountType(DifficultyCountType type) {
 float PlaylistController::difficultyForCountType(DifficultyCountType type) {
     float value = float(valueForCountType(type));
     if (type == DifficultyCountType::waveCount)
-        if (const Ref<DifficultyController> difficulty = DifficultyController::instance()) value *= difficulty->waveIncrement();
+        if (const Ref<DifficultyController> difficulty = DifficultyController::instance())
+            value *= difficulty->waveIncrement();
     return value * masterDifficulty;
 }
 
@@ -312,11 +339,8 @@ const std::vector<Ref<MissionDefinition>>& PlaylistController::missionsForCurren
 }
 
 Ref<MissionDefinition> PlaylistController::missionWithTags(const std::vector<std::string>& tags) {
-    std::vector<Ref<MissionDefinition>> matching;
-    for (const Ref<MissionDefinition>& mission : missions)
-        if (std::ranges::all_of(tags, [&](const std::string& tag) { return std::ranges::find(mission->tags, tag) != mission->tags.end(); }))
-            matching.push_back(mission);
-    if (!matching.empty()) return matching[std::size_t(DeterministicController::instance()->range(0, int(matching.size())))];
+    PRNG& stream = DeterministicController::instance()->defaultRandom();
+    if (const Ref<MissionDefinition> mission = drawWithTags(missions, tags, stream)) return mission;
     ZDebug::Log("CANNOT FIND MISSION WITH TAGS: " + SystemHelper::listToString(tags));
     return missions.empty() ? nullptr : missions[0];
 }
@@ -324,7 +348,7 @@ Ref<MissionDefinition> PlaylistController::missionWithTags(const std::vector<std
 Ref<MissionDefinition> PlaylistController::startMission() { return missionWithTags({"start", currentMissionTag}); }
 
 Ref<WaveDefinition> PlaylistController::anyWave() {
-    return waves.at(std::size_t(DeterministicController::instance()->range(0, int(waves.size()))));
+    return drawOne(waves, DeterministicController::instance()->defaultRandom());
 }
 
 void PlaylistController::addWave(const Ref<WaveDefinition>& wave) { replaceOrAdd(waves, wave); }
@@ -335,7 +359,8 @@ Ref<EnemySpawnPoint> PlaylistController::enemySpawnPointWithKey(const std::strin
     return found != spawns->spawnMap.end() ? found->second : spawns->spawnMap[lowered(defaultSpawnPoint)];
 }
 
-Ref<EnemyFleetTemplate> PlaylistController::spawnTemplateAtPoint(const std::string& templateKey, const std::string& pointKey) {
+Ref<EnemyFleetTemplate> PlaylistController::spawnTemplateAtPoint(const std::string& templateKey,
+                                                                 const std::string& pointKey) {
     const Ref<SceneObject> made = ObjectFactory::instance()->pooledObject(templateKey);
     const Ref<EnemySpawnPoint> point = enemySpawnPointWithKey(pointKey);
     const Ref<EnemyFleetTemplate> fleet = made ? made->component<EnemyFleetTemplate>() : nullptr;
@@ -356,9 +381,12 @@ void PlaylistController::prepareForValidation() {
     objectsForValidation->cacheValidationList();
 }
 
-bool PlaylistController::blueprintNameIsValid(const std::string& name) { return objectsForValidation->blueprintNameIsValid(name); }
+bool PlaylistController::blueprintNameIsValid(const std::string& name) {
+    return objectsForValidation->blueprintNameIsValid(name);
+}
 
-void PlaylistController::addValidationError(QuestDefinition* quest, MissionDefinition* mission, WaveDefinition* wave, const std::string& error) {
+void PlaylistController::addValidationError(QuestDefinition* quest, MissionDefinition* mission, WaveDefinition* wave,
+                                            const std::string& error) {
     std::string text = "[Quest: " + (quest ? quest->name : "none") + "] ";
     if (mission) text += "(Chunk: " + mission->name + ") ";
     if (wave) text += "(Wave: " + wave->name + ") ";
@@ -370,18 +398,21 @@ void PlaylistController::dumpValidationErrorsToConsole() {
     for (const std::string& error : validationErrors) ZDebug::Log(error);
 }
 
-void PlaylistController::dumpAllWaveGroups() {
+std::string PlaylistController::dumpAllWaveGroups() const {
+    const Playbook& book = *thePlaybook;
     std::string text;
-    for (const auto* list : {&thePlaybook->missionHolders, &thePlaybook->foodMissions, &thePlaybook->animalMissions, &thePlaybook->robotMissions})
-        for (const Ref<MissionDefinition>& mission : *list)
+    for (const auto* list : {&book.missionHolders, &book.foodMissions, &book.animalMissions, &book.robotMissions})
+        for (const Ref<MissionDefinition>& mission : *list) {
+            if (!mission) continue;
             for (const WaveList& slot : mission->waveGroups) text += mission->name + "\t" + slot.dumpToString() + "\n";
-    ZDebug::Log(text);
+        }
+    return text;
 }
 
-void PlaylistController::dumpAllWaves() {
+std::string PlaylistController::dumpAllWaves() const {
     std::string text;
     for (const Ref<WaveDefinition>& wave : waves) text += wave->dumpToString() + "\n";
-    ZDebug::Log(text);
+    return text;
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -9,6 +10,7 @@
 namespace game {
 
 class CollectableAutoDroppper;
+struct DailyMission;
 class EnemyFleetTemplate;
 class EnemySpawnPoint;
 class MissionDefinition;
@@ -79,32 +81,39 @@ public:
     // --- Checking the content
     void prepareForValidation();
     bool blueprintNameIsValid(const std::string& name);
-    void addValidationError(QuestDefinition* quest, const std::string& error) { addValidationError(quest, nullptr, nullptr, error); }
+    void addValidationError(QuestDefinition* quest, const std::string& error) {
+        addValidationError(quest, nullptr, nullptr, error);
+    }
     void addValidationError(QuestDefinition* quest, MissionDefinition* mission, const std::string& error) {
         addValidationError(quest, mission, nullptr, error);
     }
-    void addValidationError(QuestDefinition* quest, MissionDefinition* mission, WaveDefinition* wave, const std::string& error);
+    void addValidationError(QuestDefinition* quest, MissionDefinition* mission, WaveDefinition* wave,
+                            const std::string& error);
     void dumpValidationErrorsToConsole();
-    void dumpAllWaveGroups();
-    void dumpAllWaves();
+    /// A line for each slot of a mission, and one for each wave.
+    std::string dumpAllWaveGroups() const;
+    std::string dumpAllWaves() const;
     std::vector<std::string> validationErrors;
 
 private:
     void loadLocalCaches();
     void resetCounters();
+    void raiseCounters(const DailyMission& mission);
     Ref<QuestDefinition> pickMainQuest();
     void startQuest(const Ref<QuestDefinition>& quest);
     void beginQuest(const Ref<QuestDefinition>& quest);
     /// Ends the quest when it has none after so many tries.
     void playNextMission(int tries);
+    /// Content that is over at once must not start more and more in one call: then it goes on in the next frame.
+    void startNowOrNextFrame(int& startsInFrame, std::function<void()> start);
     void missionDidEnd();
     void questDidEnd();
     void gameOverNotification();
     void playlistShouldRestart();
     Routine progressTicker();
 
-    std::int64_t questEndFrame_ = -1;
-    int questEndsInFrame_ = 0;
+    std::int64_t countedFrame_ = -1;
+    int questsInFrame_ = 0, missionsInFrame_ = 0;
     Ref<SpawnController> spawns;
     std::vector<Ref<QuestDefinition>> quests;
     std::vector<Ref<WaveDefinition>> waves;
@@ -115,7 +124,7 @@ private:
     bool inBonusRound = false;
     std::string nextQuestName;
     Ref<MissionDefinition> currentMission;
-    float lastPercent = 0, thisPercent = 0;
+    float thisPercent = 0;  // where the progress that is shown is heading
     Ref<ObjectFactory> objectsForValidation;
 };
 

@@ -1,11 +1,12 @@
 #include "gameflow/QuestDefinition.h"
 
 #include <algorithm>
+#include <span>
+#include <utility>
 
 #include "config/CommandDispatch.h"
 #include "config/DeterministicController.h"
 #include "config/LootDropTableController.h"
-#include "engine/core/Random.h"
 #include "engine/core/Text.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/SystemHelper.h"
@@ -37,47 +38,40 @@ RECORD(MissionList) {
 }
 
 ASSET(QuestDefinition) {
-    FIELD(tags);
+    BASE(TaggedContent);
     FIELD(missionLists);
+    FIELD(missionCount);
     FIELD(repeatCount);
     FIELD(robots);
     FIELD(animals);
     FIELD(food);
 }
 
-namespace {
-bool holdsAll(const std::vector<std::string>& tags, const std::vector<std::string>& wanted) {
-    return std::ranges::all_of(wanted, [&](const std::string& tag) { return std::ranges::find(tags, tag) != tags.end(); });
-}
-}  // namespace
-
 // --- Steps
 
-Ref<MissionDefinition> MissionList::chooseMission(PlaylistController& playlist, QuestDefinition& quest, bool isValidation) {
+Ref<MissionDefinition> MissionList::chooseMission(PlaylistController& playlist, QuestDefinition& quest,
+                                                  bool isValidation) {
     ++missionCounter;
     if (!isValidation) ++quest.repeatMIndex;
     if (isCommand) return {};
 
     LootDropTableController& loot = LootDropTableController::instance();
-    const char* const stream = MISSION_SELECTION_RANDOM_KEY;
-    const auto anyIndex = [&](std::size_t count) {
-        return std::size_t(DeterministicController::instance()->RandomForKey(stream).Range(0, int(count)));
-    };
-    const auto withTags = [&](const std::vector<std::string>& wanted) -> Ref<MissionDefinition> {
-        std::vector<Ref<MissionDefinition>> matching;
-        for (const Ref<MissionDefinition>& mission : playlist.missionsForCurrentQuest())
-            if (holdsAll(mission->tags, wanted)) matching.push_back(mission);
-        return matching.empty() ? Ref<MissionDefinition>() : matching[anyIndex(matching.size())];
+    const char* const key = MISSION_SELECTION_RANDOM_KEY;
+    PRNG& stream = DeterministicController::instance()->RandomForKey(key);
+    const auto withTags = [&](const std::vector<std::string>& wanted) {
+        return drawWithTags(playlist.missionsForCurrentQuest(), wanted, stream);
     };
     const int counter = playlist.valueForCountType(chunkedCounter);
     switch (listType) {
         case MultiListType::list:
-            return missions.empty() ? Ref<MissionDefinition>() : playlist.missionWithName(missions[anyIndex(missions.size())]);
-        case MultiListType::lootTable: return playlist.missionWithName(loot.dropLoot(lootTable, stream));
-        case MultiListType::lootBag: return playlist.missionWithName(loot.dropLootFromBag(lootTable, stream));
+            return missions.empty() ? nullptr : playlist.missionWithName(drawOne(missions, stream));
+        case MultiListType::lootTable: return playlist.missionWithName(loot.dropLoot(lootTable, key));
+        case MultiListType::lootBag: return playlist.missionWithName(loot.dropLootFromBag(lootTable, key));
         case MultiListType::tags: return withTags(tags);
-        case MultiListType::chunkedLootTable: return withTags(split(loot.dropChunkedLoot(lootTable, counter, stream), ','));
-        case MultiListType::chunkedLootBag: return withTags(split(loot.dropChunkedLootFromBag(lootTable, counter, stream), ','));
+        case MultiListType::chunkedLootTable:
+            return withTags(split(loot.dropChunkedLoot(lootTable, counter, key), ','));
+        case MultiListType::chunkedLootBag:
+            return withTags(split(loot.dropChunkedLootFromBag(lootTable, counter, key), ','));
     }
     return playlist.startMission();
 }
@@ -96,7 +90,9 @@ void MissionList::executeCommand(PlaylistController& playlist) const {
             CommandDispatch::execute("setconfig\tpowerup drop loot table\t" + powerupDropTable);
             CommandDispatch::execute("setconfig\tcoin drop loot table\t" + coinDropTable);
             return ZDebug::Log("[QUEST] Change loot table");
-        case dropPowerupOnEnemy: post("MarkNextEnemyForPowerupNotification"); return ZDebug::Log("[QUEST] Mark Next Enemy for Powerup");
+        case dropPowerupOnEnemy:
+            post("MarkNextEnemyForPowerupNotification");
+            return ZDebug::Log("[QUEST] Mark Next Enemy for Powerup");
         case dropPowerupInScene: post("SpawnPowerupNotification"); return ZDebug::Log("[QUEST] Spawn Powerup In Scene");
         case showStatusBanner:
             ZDebug::Log("[QUEST] Show Banner: " + statusBanner);
@@ -106,8 +102,12 @@ void MissionList::executeCommand(PlaylistController& playlist) const {
         case autoDropPowerups:
             ZDebug::Log("[QUEST] Starting the auto drop powerups");
             return playlist.startPowerupAutoDropper(powerupDropInterval, powerupDropIntervalRandomness);
-        case showPanel: ZDebug::Log("[QUEST] Showing Panel " + statusBanner); return game->showPanelWithName(statusBanner, 0.1f);
-        case hidePanel: ZDebug::Log("[QUEST] Hiding Panel " + statusBanner); return game->hidePanelWithName(statusBanner);
+        case showPanel:
+            ZDebug::Log("[QUEST] Showing Panel " + statusBanner);
+            return game->showPanelWithName(statusBanner, 0.1f);
+        case hidePanel:
+            ZDebug::Log("[QUEST] Hiding Panel " + statusBanner);
+            return game->hidePanelWithName(statusBanner);
         case startNewQuest: post("StartNewQuestNotification"); return ZDebug::Log("[QUEST] Start New Quest");
         case startNewQuestByName:
             post("StartNewQuestByNameNotification", questName);
@@ -115,7 +115,9 @@ void MissionList::executeCommand(PlaylistController& playlist) const {
         case dropCollectableOnEnemy:
             post("MarkNextEnemyForCollectableNotification");
             return ZDebug::Log("[QUEST] Mark Next Enemy for Collectable");
-        case dropCollectableInScene: post("SpawnCollectableNotification"); return ZDebug::Log("[QUEST] Spawn Collectable In Scene");
+        case dropCollectableInScene:
+            post("SpawnCollectableNotification");
+            return ZDebug::Log("[QUEST] Spawn Collectable In Scene");
         case autoDropCollectables:
             ZDebug::Log("[QUEST] Starting the auto drop collectables");
             return playlist.startCollectableAutoDropper(powerupDropInterval, powerupDropIntervalRandomness);
@@ -128,7 +130,9 @@ std::string MissionList::description() const {
     return text + (listType == MultiListType::list ? SystemHelper::listToString(missions) : lootTable);
 }
 
-std::string MissionList::dumpToString() const { return std::string("subQuest\tcommand:") + (isCommand ? "True" : "False") + "\t"; }
+std::string MissionList::dumpToString() const {
+    return std::string("subQuest\tcommand:") + (isCommand ? "True" : "False") + "\t";
+}
 
 // --- The quest
 
@@ -148,6 +152,11 @@ QuestTheme QuestDefinition::randomTheme() const {
     return SystemHelper::randomElement(themes);  // animals, when there is none
 }
 
+int QuestDefinition::stepCount() const {
+    const int there = int(missionLists.size());
+    return missionCount < 0 ? there : std::min(missionCount, there);
+}
+
 bool QuestDefinition::beginNextPass(PlaylistController& playlist) {
     repeatMIndex = missionIndex = 0;
     if (--repeatIndex <= 0) return false;
@@ -160,8 +169,7 @@ bool QuestDefinition::beginNextPass(PlaylistController& playlist) {
 
 Ref<MissionDefinition> QuestDefinition::nextMission(PlaylistController& playlist) {
     for (;;) {
-        if (missionIndex >= int(missionLists.size()) && !beginNextPass(playlist)) return {};
-        if (missionLists.empty()) return {};
+        if (stepCount() == 0 || (missionIndex >= stepCount() && !beginNextPass(playlist))) return {};
         MissionList& step = missionLists[std::size_t(missionIndex)];
         if (!step.isCommand) {
             if (step.missionCounter >= step.repeatCount) {
@@ -179,18 +187,29 @@ Ref<MissionDefinition> QuestDefinition::nextMission(PlaylistController& playlist
 
 float QuestDefinition::completionPercent() const {
     int total = 0;
-    for (const MissionList& step : missionLists)
-        if (!step.isCommand) total += step.repeatCount;
-    return total > 1 ? float(repeatMIndex - 1) / float(total - 1) : 0;
+    for (const MissionList& step : std::span(missionLists).first(std::size_t(stepCount())))
+        if (!step.isCommand) total += std::max(step.repeatCount, 1);
+    return total > 1 ? clamp01(float(repeatMIndex - 1) / float(total - 1)) : 0;
 }
 
-bool QuestDefinition::matchesTag(const std::string& tag) const { return holdsAll(tags, {tag}); }
-bool QuestDefinition::matchesTags(const std::vector<std::string>& wanted) const { return holdsAll(tags, wanted); }
+// --- Editing
 
-void QuestDefinition::updateName(const std::string& newName) {
-    name = newName;
-    tags = split(lowered(newName), '_');
+void QuestDefinition::adjustMissionCount(int count) {
+    missionCount = std::max(count, 0);
+    missionLists.resize(std::size_t(missionCount));
 }
+
+void QuestDefinition::insertNewAt(int index) {
+    if (index >= 0 && index <= int(missionLists.size())) missionLists.emplace(missionLists.begin() + index);
+    missionCount = int(missionLists.size());
+}
+
+void QuestDefinition::removeAt(int index) {
+    if (index >= 0 && index < int(missionLists.size())) missionLists.erase(missionLists.begin() + index);
+    missionCount = int(missionLists.size());
+}
+
+// --- Checking the content
 
 void QuestDefinition::validate(PlaylistController& playlist) {
     for (int i = 0; i < 500; ++i) validationPass(playlist);
@@ -198,13 +217,18 @@ void QuestDefinition::validate(PlaylistController& playlist) {
 
 void QuestDefinition::validationPass(PlaylistController& playlist) {
     currentTheme = randomTheme();
+    // The steps choose among the missions of the current quest's theme.
+    const Ref<QuestDefinition> played = std::exchange(playlist.currentQuest, this);
     for (std::size_t i = 0; i < missionLists.size(); ++i) {
-        if (missionLists[i].isCommand) continue;
-        if (const Ref<MissionDefinition> mission = missionLists[i].chooseMission(playlist, *this, true))
+        MissionList& step = missionLists[i];
+        if (step.isCommand) continue;
+        if (const Ref<MissionDefinition> mission = step.chooseMission(playlist, *this, true))
             mission->validationPass(playlist, this);
         else
-            playlist.addValidationError(this, "Cannot Find Mission: MissionIndex: " + std::to_string(i) + " " + missionLists[i].description());
+            playlist.addValidationError(
+                this, "Cannot Find Mission: MissionIndex: " + std::to_string(i) + " " + step.description());
     }
+    playlist.currentQuest = played;
 }
 
 }  // namespace game

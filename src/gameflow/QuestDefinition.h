@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "enemies/WaveEnums.h"
-#include "engine/core/Component.h"
 #include "gameflow/DifficultyCountType.h"
+#include "gameflow/TaggedContent.h"
 
 namespace game {
 
@@ -40,7 +40,7 @@ struct MissionList {
     std::string coinDropTable = "coin_drop_table", powerupDropTable = "powerup_drop_table";
     std::string statusBanner = "BONUS_ROUND_START";  // also the panel to show or hide
     std::string notification = "BonusRoundDidEnd";
-    std::string questName;
+    std::string questName = "THIS IS A TEMP QUEST NAME";
     float powerupDropInterval = 30, powerupDropIntervalRandomness = 5;  // seconds
 
     Ref<MissionDefinition> chooseMission(PlaylistController& playlist, QuestDefinition& quest, bool isValidation);
@@ -52,11 +52,11 @@ struct MissionList {
 };
 
 /// A row of missions, played in several passes.
-class QuestDefinition : public Asset {
+class QuestDefinition : public TaggedContent {
 public:
-    std::vector<std::string> tags;
-    std::vector<MissionList> missionLists;  // its steps
-    int repeatCount = 10;                   // passes
+    std::vector<MissionList> missionLists;              // its steps
+    int missionCount = -1;                              // how many of them are played; below 0, all
+    int repeatCount = 10;                               // passes
     bool robots = true, animals = false, food = false;  // the themes it may take
 
     void restart();
@@ -66,17 +66,20 @@ public:
     float completionPercent() const;
     int currentMissionIndex() const { return missionIndex - 1; }
     QuestTheme randomTheme() const;
-    bool matchesTag(const std::string& tag) const;
-    bool matchesTags(const std::vector<std::string>& wanted) const;
-    void updateName(const std::string& newName);
     void validate(PlaylistController& playlist);
     void validationPass(PlaylistController& playlist);
     std::string dumpToString() const { return "defineQuest\t" + name + "\t"; }
+
+    // --- Editing. After each, all steps are played. An index outside the list changes no step.
+    void adjustMissionCount(int count);
+    void insertNewAt(int index);
+    void removeAt(int index);
 
     QuestTheme currentTheme = QuestTheme::bots;
     int repeatMIndex = 0;  // missions chosen in this pass
 
 private:
+    int stepCount() const;
     bool beginNextPass(PlaylistController& playlist);
 
     int missionIndex = 0;  // the next step

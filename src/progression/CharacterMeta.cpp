@@ -24,8 +24,11 @@ CharacterMeta::CharacterMeta(const Command& line)
         std::vector<std::string>* keys;
         const std::string* first;  // what it always offers
     };
-    const List lists[] = {{&switchingTerrainKeys, &defaultTerrainKey}, {&tags, nullptr}, {&selectableTerrainKeys, &defaultTerrainKey},
-                          {&selectableShipKeys, &defaultShipKey}, {&selectableAbilityKeys, nullptr}};
+    const List lists[] = {{&switchingTerrainKeys, &defaultTerrainKey},
+                          {&tags, nullptr},
+                          {&selectableTerrainKeys, &defaultTerrainKey},
+                          {&selectableShipKeys, &defaultShipKey},
+                          {&selectableAbilityKeys, nullptr}};
     for (int i = 0; i < 5 && 11 + i < line.argCount(); ++i) {
         const std::string& field = line[11 + i];
         if (field == "--" || field.starts_with("//")) continue;
@@ -46,7 +49,7 @@ void CharacterMeta::change(std::string& field, const char* key, const std::strin
 
 void CharacterMeta::storeList(std::vector<std::string>& field, const char* key, std::vector<std::string> list) {
     std::string text;
-    for (const std::string& entry : list) text += (text.empty() ? "" : ",") + entry;
+    for (std::size_t i = 0; i < list.size(); ++i) text += (i ? "," : "") + list[i];
     field = std::move(list);
     EconomyController::setPlayerStringForKey(characterID + key, text);
 }

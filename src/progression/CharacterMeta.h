@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -43,6 +44,8 @@ public:
     void newAlternateAbilities(std::vector<std::string> keys);
     void loadCustomisations();
     void clearRoundXP() { xpThisRoundLevel = 0; }
+    /// It says so once.
+    bool recentlyLevelledUp() { return std::exchange(levelledUpThisRound, false); }
 
 private:
     void change(std::string& field, const char* key, const std::string& value);

@@ -131,6 +131,7 @@ std::string SpecialCharacterController::chooseGoldPrizeMachineCharacter(bool uni
     std::vector<std::string> candidates;
     for (const std::string& id : goldPrizeMachinePilots)
         if (!unique || !EconomyController::itemIsUnlocked(goldOf(id))) candidates.push_back(goldOf(id));
+    if (goldPrizeMachinePilots.empty()) return {};
     if (candidates.empty()) return goldOf(SystemHelper::randomElement(goldPrizeMachinePilots));
     const std::string pick = SystemHelper::randomElement(candidates);
     ZDebug::Log("returning: " + pick);

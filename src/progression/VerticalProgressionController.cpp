@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "gameflow/DailyMissionController.h"
+#include "gameflow/GameController.h"
+#include "progression/SpecialCharacterController.h"
 
 namespace game {
 
@@ -28,6 +30,12 @@ float VerticalProgressionController::stackedMagnitudeForActiveAbilityWithConditi
         if (ability->type == type && ability->usesThisPilotAndWeapon(characterID, weaponId))
             sum += float(ability->magnitude);
     return sum;
+}
+
+bool VerticalProgressionController::shouldLevelUp() {
+    const Ref<SpecialCharacterController> roster = SpecialCharacterController::instance();
+    CharacterMeta* pilot = roster ? roster->getCharacterInfo(GameController::instance()->currentCharacterKey) : nullptr;
+    return pilot && pilot->recentlyLevelledUp();
 }
 
 }  // namespace game

@@ -15,6 +15,8 @@ public:
     float stackedMagnitudeForActiveAbility(AbilityType type) const;
     float stackedMagnitudeForActiveAbilityWithConditions(AbilityType type, const std::string& characterID,
                                                          const std::string& weaponId) const;
+    /// Whether the current pilot has reached a new level in this run. It says so once.
+    bool shouldLevelUp();
 };
 
 }  // namespace game

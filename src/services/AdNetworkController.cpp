@@ -39,6 +39,11 @@ void AdNetworkController::showInterstitialBeforeFitout(std::function<void()> sta
     AnimationHelper::playAfterDelay(game, 0.5f, std::move(start));
 }
 
+void AdNetworkController::showInterstitialAfterGameOver(std::function<void()> completion) {
+    ZDebug::LogBlue("show interstitial: After gameover? Skipping");
+    AnimationHelper::playOnNextFrame(GameController::instance(), std::move(completion));
+}
+
 void AdNetworkController::show(AdvertFormat format, const std::string& placement, Completion completion) {
     if (const Ref<SoundController> sounds = SoundController::instance()) sounds->turnDownVolumeForAd();
     engine::adverts().onEvent = [format, placement, completion = std::move(completion)](const AdvertEvent& event) {

@@ -23,6 +23,8 @@ public:
     void showVideoAd(Completion completion, const std::string& placement);
     /// `start` follows in half a second, behind the advert.
     void showInterstitialBeforeFitout(std::function<void()> start, Completion completion);
+    /// None is shown at this place: the completion follows in the next frame.
+    void showInterstitialAfterGameOver(std::function<void()> completion);
 
 private:
     void show(engine::AdvertFormat format, const std::string& placement, Completion completion);

@@ -38,6 +38,7 @@ void CameraAnimator::bootstrap() {
     cacheStartingPosition = startingPosition = object().localPosition();
     checkNarrowPhone();
     NotificationServer& server = NotificationServer::instance();
+    server.addObserver(&object(), "cameraKickBackNotification", [] { ZDebug::Log("Kick back"); });
     server.addObserver(*this, "cameraShakeNotification", &CameraAnimator::bigShake);
     server.addObserver(*this, "cameraSmallShakeNotification", &CameraAnimator::smallShake);
     server.addObserver(*this, "CameraShakePreferencesDidChangeNotification", &CameraAnimator::preferencesChanged);
@@ -54,7 +55,6 @@ void CameraAnimator::checkNarrowPhone() {
     if (!LODController::isNarrowPhone()) return;
     startingPosition = cacheStartingPosition + offsetVector * narrowPhoneDistance;
     object().setLocalPosition(startingPosition);
-    proModeDistance = narrowPhoneDistance;
 }
 
 void CameraAnimator::update() {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "config/EnvironmentController.h"
 #include "devtools/DebugSettings.h"
+#include "engine/data/PlatformFacts.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "foundation/NotificationServer.h"
@@ -40,6 +40,7 @@ void CameraViewportLimiter::update() {
 }
 
 void CameraViewportLimiter::UpdateViewport() {
+    ZDebug::LogCarnation("CameraViewportLimiter.UpdateViewport()");
     lastWidth = Screen::width();
     lastHeight = Screen::height();
     const float screen = float(lastWidth) / float(std::max(lastHeight, 1));
@@ -51,7 +52,7 @@ void CameraViewportLimiter::UpdateViewport() {
     const Rect whole{0, 0, 1, 1};
     const Rect limited{(1 - width) * horizontalAlignment, (1 - height) * verticalAlignment, width, height};
     const bool onlyInterface = DebugSettings::fullWidescreenSafeCheck();
-    const bool limits = EnvironmentController::isPCversion();
+    const bool limits = platformFacts().platform != Platform::ios && platformFacts().platform != Platform::android;
     for (const Ref<Camera>& each : fullCameras)
         if (each) each->viewport = limits && !onlyInterface ? limited : whole;
     for (const Ref<Camera>& each : uiAreaCameras)

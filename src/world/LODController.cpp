@@ -9,7 +9,10 @@
 
 namespace game {
 
-COMPONENT(LODController) { MESSAGE(bootstrap); }
+COMPONENT(LODController) {
+    FIELD(forceIPhoneX);
+    MESSAGE(bootstrap);
+}
 
 void LODController::bootstrap() {
     quality = getQualityLevel(Screen::graphicsDevice());
@@ -17,7 +20,8 @@ void LODController::bootstrap() {
     setupPlatform();
     Screen::setTargetFrameRate(quality == DeviceQualityLevel::Low ? 30 : 60);
     DeviceModelName = replaced(platformFacts().deviceModel, ",", "_");
-    const bool isTested = EnvironmentController::stringForKey("marketplaceForLinking") == "osx" && EnvironmentController::boolForKey("autoTestingMode");
+    const bool isTested = EnvironmentController::stringForKey("marketplaceForLinking") == "osx" &&
+                          EnvironmentController::boolForKey("autoTestingMode");
     if (!isTested || Screen::height() <= Screen::width()) return;
     Screen::setTargetFrameRate(30);
     Screen::setVerticalSync(2);

@@ -23,10 +23,13 @@ public:
     static bool isKindle2ndGenCheck();
     static bool IsWeakAmazonDeviceCheck();
     static bool IsIPhoneX() { return false; }
+    static constexpr float SafeScreenInsetLeft = 0, SafeScreenInsetRight = 0;
+    static constexpr float SafeScreenInsetTop = 0, SafeScreenInsetBottom = 0;
     static float SafeScreenWidth();
     static float SafeScreenHeight();
     static std::string onlyDigits(const std::string& text);
 
+    bool forceIPhoneX = false;  // shows a notch, to try out the screens with one
     std::string DeviceModelName;
     DeviceQualityLevel quality = DeviceQualityLevel::High;
     DeviceQualityLevel explosionQuality = DeviceQualityLevel::High;

@@ -59,34 +59,24 @@ Ref<AudioSourceController> SoundController::nextSource() {
     return source;
 }
 
-Ref<AudioSourceController> SoundController::play(PitchedAudioList* list) {
+Ref<AudioSourceController> SoundController::playList(PlayWithID play, const std::string& id) {
     const Ref<AudioSourceController> source = nextSource();
-    if (source && list) list->playOnSourceWithVolume(*source, masterVolume);
+    if (source) (library->*play)(id, *source, masterVolume);
     return source;
 }
 
-Ref<AudioSourceController> SoundController::playList(ListWithID find, const std::string& id) {
-    return library ? play((library->*find)(id)) : nullptr;
+Ref<AudioSourceController> SoundController::playListUnlessAdIsShowing(PlayWithID play, const std::string& id) {
+    return adIsShowing ? nullptr : playList(play, id);
 }
 
-Ref<AudioSourceController> SoundController::playListUnlessAdIsShowing(ListWithID find, const std::string& id) {
-    return adIsShowing ? nullptr : playList(find, id);
-}
-
-Ref<AudioSourceController> SoundController::play(const LoopedAudio* loop) {
+Ref<AudioSourceController> SoundController::playLoop(PlayWithID play, const std::string& id) {
     const Ref<AudioSourceController> source = nextSource();
-    return source && loop && loop->playOnSourceWithVolume(*source, masterVolume) ? source : nullptr;
+    return source && (library->*play)(id, *source, masterVolume) ? source : nullptr;
 }
 
-Ref<AudioSourceController> SoundController::playLoop(LoopWithID find, const std::string& id) {
-    return library ? play((library->*find)(id)) : nullptr;
-}
-
-Ref<AudioSourceController> SoundController::playTick(PitchedAudioList SoundLibrary::*tick, float position) {
+Ref<AudioSourceController> SoundController::playTick(PlayAtPosition play, float position) {
     const Ref<AudioSourceController> source = nextSource();
-    if (!source) return {};
-    PitchedAudioList& list = library->*tick;
-    list.playOnSourceWithVolumeAndPitch(*source, masterVolume, list.pitchAt(position));
+    if (source) (library->*play)(position, *source, masterVolume);
     return source;
 }
 
@@ -102,12 +92,14 @@ Ref<AudioSourceController> SoundController::playSoundEvent(SoundEventType event)
 
 Ref<AudioSourceController> SoundController::playSoundEvent(const std::string& key, const Ref<SceneObject>&) {
     const Ref<SoundController> self = key.empty() ? nullptr : instance();
-    return self ? self->playListUnlessAdIsShowing(&SoundLibrary::eventForKey, key) : nullptr;
+    return self ? self->playListUnlessAdIsShowing(&SoundLibrary::playKeyedSoundEventOnSource, key) : nullptr;
 }
 
 Ref<AudioSourceController> SoundController::playSoundEvent(PitchedAudioList* list) {
     const Ref<SoundController> self = list ? instance() : nullptr;
-    return self && !self->adIsShowing ? self->play(list) : nullptr;
+    const Ref<AudioSourceController> source = self && !self->adIsShowing ? self->nextSource() : nullptr;
+    if (source) list->playOnSourceWithVolume(*source, self->masterVolume);
+    return source;
 }
 
 Ref<AudioSourceController> SoundController::playLoopingEvent(const std::string& key, const std::string& loopId,
@@ -151,25 +143,25 @@ void SoundController::update() {
 // --- Pilots, enemies, places
 
 Ref<AudioSourceController> SoundController::playPlayerDeathEvent(const std::string& pilotId) {
-    return playList(&SoundLibrary::audioListForPlayerDeathWithID, pilotId);
+    return playList(&SoundLibrary::playPlayerDeathEventOnSource, pilotId);
 }
 Ref<AudioSourceController> SoundController::playPlayerFlavorEvent(const std::string& pilotId) {
-    return playListUnlessAdIsShowing(&SoundLibrary::audioListForPlayerFlavorWithID, pilotId);
+    return playListUnlessAdIsShowing(&SoundLibrary::playPlayerFlavorEventOnSource, pilotId);
 }
 Ref<AudioSourceController> SoundController::playPlayerKillSound(const std::string& pilotId) {
-    return playListUnlessAdIsShowing(&SoundLibrary::audioListForPlayerKillWithID, pilotId);
+    return playListUnlessAdIsShowing(&SoundLibrary::playPlayerKillSoundEventOnSource, pilotId);
 }
 Ref<AudioSourceController> SoundController::playEnemyFlavorEvent(const std::string& enemyId) {
-    return playListUnlessAdIsShowing(&SoundLibrary::audioListForEnemyFlavorWithID, enemyId);
+    return playListUnlessAdIsShowing(&SoundLibrary::playEnemyFlavorEventOnSource, enemyId);
 }
 Ref<AudioSourceController> SoundController::playEnemyKillEvent(const std::string& enemyId) {
-    return playListUnlessAdIsShowing(&SoundLibrary::audioListForEnemyKillWithID, enemyId);
+    return playListUnlessAdIsShowing(&SoundLibrary::playEnemyKillEventOnSource, enemyId);
 }
 Ref<AudioSourceController> SoundController::playEnemyShootEvent(const std::string& enemyId) {
-    return playListUnlessAdIsShowing(&SoundLibrary::audioListForEnemyShootWithID, enemyId);
+    return playListUnlessAdIsShowing(&SoundLibrary::playEnemyShootEventOnSource, enemyId);
 }
 Ref<AudioSourceController> SoundController::playBossActionEvent(const std::string& bossActionId) {
-    return playListUnlessAdIsShowing(&SoundLibrary::audioListForBossActionWithID, bossActionId);
+    return playListUnlessAdIsShowing(&SoundLibrary::playBossActionEventOnSource, bossActionId);
 }
 
 /// Those who come together are heard one after another.
@@ -178,29 +170,32 @@ void SoundController::playEnemyAppearEvent(const std::string& enemyId) {
     double& last = enemyAppearTimes[enemyId];
     last = std::max(Time::now, last + double(Random::range(0.1f, 0.2f)));
     AnimationHelper::playAfterDelay(this, float(last - Time::now), [this, enemyId] {
-        playList(&SoundLibrary::audioListForEnemyAppearWithID, enemyId);
+        playList(&SoundLibrary::playEnemyAppearEventOnSource, enemyId);
     });
 }
 
 Ref<AudioSourceController> SoundController::playPlayerLoopEvent(const std::string& pilotId) {
-    return playLoop(&SoundLibrary::loopForPlayerWithID, pilotId);
+    return playLoop(&SoundLibrary::playPlayerLoopEventOnSource, pilotId);
 }
 Ref<AudioSourceController> SoundController::playEnemyLoopEvent(const std::string& enemyId) {
-    return playLoop(&SoundLibrary::loopForEnemyWithID, enemyId);
+    return playLoop(&SoundLibrary::playEnemyLoopEventOnSource, enemyId);
 }
 Ref<AudioSourceController> SoundController::playEnemyWaveLoopEvent(const std::string& waveId) {
-    return playLoop(&SoundLibrary::loopForEnemyWaveWithID, waveId);
+    return playLoop(&SoundLibrary::playEnemyWaveLoopEventOnSource, waveId);
 }
 Ref<AudioSourceController> SoundController::playTerrainLoopEvent(const std::string& terrainTable) {
-    return playLoop(&SoundLibrary::loopForTerrainWithID, terrainTable);
+    return playLoop(&SoundLibrary::playTerrainLoopEventOnSource, terrainTable);
 }
-Ref<AudioSourceController> SoundController::playFitoutLoop() { return library ? play(&library->fitoutLoop) : nullptr; }
+Ref<AudioSourceController> SoundController::playFitoutLoop() {
+    const Ref<AudioSourceController> source = nextSource();
+    return source && library->playFitoutLoopEventOnSource(*source, masterVolume) ? source : nullptr;
+}
 
 Ref<AudioSourceController> SoundController::playMysteryBoxTock(float position) {
-    return playTick(&SoundLibrary::questBoxTick, position);
+    return playTick(&SoundLibrary::playMysterBoxTickOnSource, position);
 }
 Ref<AudioSourceController> SoundController::playMysteryBoxSecondTock(float position) {
-    return playTick(&SoundLibrary::questBoxSecondTick, position);
+    return playTick(&SoundLibrary::playMysteryBoxSecondTickOnSource, position);
 }
 
 // --- On and off

@@ -16,7 +16,6 @@ class AudioSourceController;
 class MenuController;
 class SoundLibrary;
 struct CompoundSoundEvent;
-struct LoopedAudio;
 struct PitchedAudioList;
 
 /// Plays every sound of the game. What starts a loop returns its source, and the caller stops it later. Most calls play
@@ -71,17 +70,15 @@ public:
     Ref<SoundLibrary> library;
 
 private:
-    using ListWithID = PitchedAudioList* (SoundLibrary::*)(const std::string&);
-    using LoopWithID = LoopedAudio* (SoundLibrary::*)(const std::string&);
+    using PlayWithID = bool (SoundLibrary::*)(const std::string&, AudioSourceController&, float);
+    using PlayAtPosition = bool (SoundLibrary::*)(float, AudioSourceController&, float);
 
     Ref<AudioSourceController> nextSource();
     // A list gives its source also when there is nothing to play, a loop does not.
-    Ref<AudioSourceController> play(PitchedAudioList* list);
-    Ref<AudioSourceController> play(const LoopedAudio* loop);
-    Ref<AudioSourceController> playList(ListWithID find, const std::string& id);
-    Ref<AudioSourceController> playListUnlessAdIsShowing(ListWithID find, const std::string& id);
-    Ref<AudioSourceController> playLoop(LoopWithID find, const std::string& id);
-    Ref<AudioSourceController> playTick(PitchedAudioList SoundLibrary::*tick, float position);
+    Ref<AudioSourceController> playList(PlayWithID play, const std::string& id);
+    Ref<AudioSourceController> playListUnlessAdIsShowing(PlayWithID play, const std::string& id);
+    Ref<AudioSourceController> playLoop(PlayWithID play, const std::string& id);
+    Ref<AudioSourceController> playTick(PlayAtPosition play, float position);
     void showSoundOptions();
     void stopAllSources();
 

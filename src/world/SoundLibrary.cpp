@@ -160,6 +160,69 @@ void SoundLibrary::playSoundEventOnSource(SoundEventType event, AudioSourceContr
     ticker = 0.3f;
 }
 
+namespace {
+
+template <class Sound>
+bool playIfThere(Sound* sound, AudioSourceController& source, float masterVolume) {
+    return sound && sound->playOnSourceWithVolume(source, masterVolume);
+}
+
+bool playTick(PitchedAudioList& tick, float position, AudioSourceController& source, float masterVolume) {
+    return tick.playOnSourceWithVolumeAndPitch(source, masterVolume, tick.pitchAt(position));
+}
+
+}  // namespace
+
+bool SoundLibrary::playKeyedSoundEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(eventForKey(id), source, volume);
+}
+bool SoundLibrary::playPlayerDeathEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(audioListForPlayerDeathWithID(id), source, volume);
+}
+bool SoundLibrary::playPlayerFlavorEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(audioListForPlayerFlavorWithID(id), source, volume);
+}
+bool SoundLibrary::playPlayerKillSoundEventOnSource(const std::string& id, AudioSourceController& source,
+                                                    float volume) {
+    return playIfThere(audioListForPlayerKillWithID(id), source, volume);
+}
+bool SoundLibrary::playEnemyFlavorEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(audioListForEnemyFlavorWithID(id), source, volume);
+}
+bool SoundLibrary::playEnemyAppearEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(audioListForEnemyAppearWithID(id), source, volume);
+}
+bool SoundLibrary::playEnemyKillEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(audioListForEnemyKillWithID(id), source, volume);
+}
+bool SoundLibrary::playEnemyShootEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(audioListForEnemyShootWithID(id), source, volume);
+}
+bool SoundLibrary::playBossActionEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(audioListForBossActionWithID(id), source, volume);
+}
+bool SoundLibrary::playPlayerLoopEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(loopForPlayerWithID(id), source, volume);
+}
+bool SoundLibrary::playEnemyLoopEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(loopForEnemyWithID(id), source, volume);
+}
+bool SoundLibrary::playEnemyWaveLoopEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(loopForEnemyWaveWithID(id), source, volume);
+}
+bool SoundLibrary::playTerrainLoopEventOnSource(const std::string& id, AudioSourceController& source, float volume) {
+    return playIfThere(loopForTerrainWithID(id), source, volume);
+}
+bool SoundLibrary::playFitoutLoopEventOnSource(AudioSourceController& source, float volume) {
+    return fitoutLoop.playOnSourceWithVolume(source, volume);
+}
+bool SoundLibrary::playMysterBoxTickOnSource(float position, AudioSourceController& source, float volume) {
+    return playTick(questBoxTick, position, source, volume);
+}
+bool SoundLibrary::playMysteryBoxSecondTickOnSource(float position, AudioSourceController& source, float volume) {
+    return playTick(questBoxSecondTick, position, source, volume);
+}
+
 PitchedAudioList* SoundLibrary::withKey(std::vector<KeyedPitchedAudioList>& lists, const std::string& id) {
     for (KeyedPitchedAudioList& each : lists)
         if (SystemHelper::stringsMatch(each.key, id)) return &each.audioList;

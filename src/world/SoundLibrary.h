@@ -50,6 +50,25 @@ public:
     /// Plays nothing for an event without a sound; but each one drives up the pitch of the hits.
     void playSoundEventOnSource(SoundEventType event, AudioSourceController& source, float masterVolume);
 
+    // --- False when there is nothing to play
+    bool playKeyedSoundEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playPlayerDeathEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playPlayerFlavorEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playPlayerKillSoundEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playEnemyFlavorEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playEnemyAppearEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playEnemyKillEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playEnemyShootEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playBossActionEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playPlayerLoopEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playEnemyLoopEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playEnemyWaveLoopEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playTerrainLoopEventOnSource(const std::string& id, AudioSourceController& source, float masterVolume);
+    bool playFitoutLoopEventOnSource(AudioSourceController& source, float masterVolume);
+    /// The position, 0 to 1, decides the pitch.
+    bool playMysterBoxTickOnSource(float position, AudioSourceController& source, float masterVolume);
+    bool playMysteryBoxSecondTickOnSource(float position, AudioSourceController& source, float masterVolume);
+
     // --- What belongs to an id, whatever its letter case; null when there is nothing
     PitchedAudioList* audioListForPlayerDeathWithID(const std::string& id) { return withKey(playerDeathScreams, id); }
     PitchedAudioList* audioListForPlayerFlavorWithID(const std::string& id) { return withKey(playerFlavorSounds, id); }

@@ -52,8 +52,9 @@ void TerrainMachine::bootstrap() {
     setMovementDirection(true);
     run(process());
     terrainHasShadows = false;
-    NotificationServer::instance().addObserver(*this, "GameOverNotification", &TerrainMachine::gameOver);
-    NotificationServer::instance().addObserver(*this, "TerrainLightsNeedUpdateNotification", &TerrainMachine::lightsNeedUpdate);
+    NotificationServer& server = NotificationServer::instance();
+    server.addObserver(*this, "GameOverNotification", &TerrainMachine::gameOver);
+    server.addObserver(*this, "TerrainLightsNeedUpdateNotification", &TerrainMachine::lightsNeedUpdate);
 }
 
 SceneObject& TerrainMachine::emptyTile() { return World::current().add("extraTerrain", &object()); }
@@ -177,13 +178,16 @@ void TerrainMachine::addNewTerrain() {
     for (int column = -half; column <= half; ++column) {
         Ref<SceneObject> tile = ObjectFactory::instance()->pooledObject(terrainKeys.Next());
         if (!tile) tile = emptyTile();  // the tiles of a row are known by their number
-        const Vector3& side = column < 0 ? leftOffset : rightOffset;
-        const Vector3 offset = side * float(std::abs(column));
-        tile->setParent(terrainRoot, false);
-        tile->setLocalPosition({offset.x, row.y + offset.y, row.z + offset.z});
-        tile->setLocalEulerAngles(oilers);
-        terrainBlocks.push_back(tile);
+        addTile(*tile, row, column);
     }
+}
+
+void TerrainMachine::addTile(SceneObject& tile, const Vector3& row, int column) {
+    const Vector3 offset = (column < 0 ? leftOffset : rightOffset) * float(std::abs(column));
+    tile.setParent(terrainRoot, false);
+    tile.setLocalPosition({offset.x, row.y + offset.y, row.z + offset.z});
+    tile.setLocalEulerAngles(oilers);
+    terrainBlocks.push_back(tile);
 }
 
 // --- Themes

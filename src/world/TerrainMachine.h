@@ -33,9 +33,23 @@ public:
     void startLoopSounds();
     void stopLoopSounds();
     const std::string& lightTableForReset() const { return currentTable; }
-    bool hasShadows() const { return terrainHasShadows; }
+    bool hasShadows() const { return terrainHasShadows && allowsShadows; }
+
+    // --- For themes that lay out their own rows. The tiles of a row are added from left to right.
+    void addNewTerrain();
+    /// Of the next row.
+    Vector3 addPosition() const;
+    void addFarLeftTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, -2); }
+    void addLeftTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, -1); }
+    void addCenterTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, 0); }
+    void addRightTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, 1); }
+    void addFarRightTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, 2); }
+    void replaceTerrainBlock(std::size_t index);
+    Ref<SceneObject> mostForwardTransform() const { return endTile(true); }
+    Ref<SceneObject> mostReverseTransform() const { return endTile(false); }
 
     std::string currentTerrainTag;
+    bool allowsShadows = true;  // once cleared, no landscape has any
 
 private:
     int columns() const;
@@ -48,10 +62,8 @@ private:
     void cullRows();
     void giveBack(const Ref<SceneObject>& tile);
     void autoAddTerrain();
-    void addNewTerrain();
-    Vector3 addPosition() const;
+    void addTile(SceneObject& tile, const Vector3& row, int column);
     Ref<SceneObject> endTile(bool forwardEnd) const;
-    void replaceTerrainBlock(std::size_t index);
 
     std::vector<Ref<SceneObject>> terrainBlocks;  // row after row, from the left edge to the right
     ShuffleBag<std::string> terrainKeys;

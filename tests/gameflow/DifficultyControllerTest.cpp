@@ -12,9 +12,10 @@ struct DifficultyControllerTest : EconomyScene {
         difficulty = scene->add<DifficultyController>();
         device = scene->add<LODController>();
     }
-    void add(const std::string& line) {
+    bool add(const std::string& line) {
         Command command(line);
         difficulty->loadDifficultySettings(command);
+        return command.success;
     }
     DifficultyController* difficulty;
     LODController* device;
@@ -26,8 +27,9 @@ TEST_F(DifficultyControllerTest, TheFirstRowOfTheChosenLevelCounts) {
     add("loadDifficulty\tMedium\tNormal\t1.1\t0.9\t2\t1.5\t0.5\tlow\t3");
     add("loadDifficulty\tMedium\tAgain\t9\t9\t9\t9\t9\tlow\t9");
     add("loadDifficulty\tbanana\tHeavy\t2\t0.5\t4\t2\t1\toff\t5");
-    EXPECT_THROW(add("loadDifficulty\tEasy\tShort\t1\t1"), std::invalid_argument);
-    EXPECT_THROW(add("loadDifficulty\tEasy\tBad\tfast\t1\t1\t1\t1\tlow\t1"), std::invalid_argument);
+    for (const char* numbers : {"1\t1", "fast\t1\t1\t1\t1\tlow\t1", "nan\t1\t1\t1\t1\tlow\t1",
+                                "1\t1\t1e30\t1\t1\tlow\t1", "1\t1\t1\t1\t1\tlow"})
+        EXPECT_FALSE(add(std::string("loadDifficulty\tEasy\tBad\t") + numbers)) << numbers;
     EXPECT_EQ(difficulty->difficultySettings.size(), 3u);
     EXPECT_EQ(difficulty->gameplaySpeed(), 1.1f);
     EXPECT_EQ(difficulty->shotDelayMultiplier(), 0.9f);
@@ -39,6 +41,9 @@ TEST_F(DifficultyControllerTest, TheFirstRowOfTheChosenLevelCounts) {
     difficulty->currentDifficulty = DifficultyLevel::Easy;
     difficulty->bootstrap();
     EXPECT_EQ(difficulty->currentDifficulty, DifficultyLevel::Hard) << "the choice is stored";
+    EconomyController::setPlayerIntForKey("DifficultyLevel", 7);
+    difficulty->bootstrap();
+    EXPECT_EQ(difficulty->currentDifficulty, DifficultyLevel::Medium) << "a level that there is not";
 }
 
 TEST_F(DifficultyControllerTest, ExplosionsFollowTheLevelUnlessThePlayerOrTheDeviceDecides) {

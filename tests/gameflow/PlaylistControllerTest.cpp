@@ -1,5 +1,6 @@
 #include "gameflow/PlaylistController.h"
 
+#include "config/DeterministicController.h"
 #include "enemies/EnemyScene.h"
 #include "gameflow/MissionDefinition.h"
 #include "gameflow/QuestDefinition.h"
@@ -122,6 +123,7 @@ TEST_F(PlaylistControllerTest, AStepOfAQuestMayStartAnother) {
     EXPECT_EQ(playlist->waveCount, 1);
     scene.seconds(0.9);
     EXPECT_EQ(playlist->waveCount, 1);
+    EXPECT_EQ(playlist->MissionName(), "long") << "the new quest has not lost its mission";
 }
 
 TEST_F(PlaylistControllerTest, NothingComesAfterAForcedEnd) {
@@ -149,6 +151,52 @@ TEST_F(PlaylistControllerTest, AQuestWithoutAMissionDoesNotHangTheGame) {
     scene.expectError("the quest \"main\" has no mission that can be played");
     scene.frames();
     scene.expectError("the quest \"main\" has no mission that can be played");
+}
+
+TEST_F(PlaylistControllerTest, NorDoesAnythingElseThatIsOverAtOnce) {
+    const struct {
+        const char* name;
+        std::string steps;
+    } rows[] = {
+        {"restless", "        -\n            isCommand yes\n            commandType startNewQuest\n"},
+        {"hollow", "        -\n            listType list\n            missions empty\n            repeatCount 9999\n"},
+    };
+    scene.content("MissionDefinition empty\n");
+    for (const auto& row : rows) {
+        start("QuestDefinition " + std::string(row.name) + "\n    missionLists\n" + row.steps, row.name);
+        scene.expectError(row.name);
+        NotificationServer::instance().postNotification("GameOverNotification");
+        scene.frames();
+    }
+}
+
+TEST_F(PlaylistControllerTest, TheProgressBeginsAnewWithEachPass) {
+    start("MissionDefinition one\n    waveGroups\n" + slot("calm") +
+          "QuestDefinition main\n    missionLists\n        -\n            repeatCount 2\n");
+    scene.seconds(0.5);
+    for (const float expected : {0.0f, 1.0f, 0.0f, 1.0f}) {
+        EXPECT_EQ(playlist->questProgress, expected);
+        scene.seconds(1);
+    }
+}
+
+TEST_F(PlaylistControllerTest, ADailyMissionHasItsOwnCountersQuestAndChance) {
+    scene.content("GameModifier first\n    difficultyInitialQuestCount 2\n    difficultyInitialMissionCount 10\n"
+                  "GameModifier second\n    difficultyInitialQuestCount 1\n    difficultyInitialWaveCount 7\n");
+    DifficultyController::instance()->difficultySettings[0].startQuest = 1;
+    const auto mission = DailyMissionController::instance()->currentDailyMission = std::make_shared<DailyMission>();
+    mission->quest = "today";
+    mission->modifiers = {Assets::current().get<GameModifier>("first"), Assets::current().get<GameModifier>("second")};
+    start(quest("main", "one") + quest("today", "one") + "MissionDefinition one\n    waveGroups\n" + slot("calm"));
+    EXPECT_EQ(playlist->questCount, 2);
+    EXPECT_EQ(playlist->missionCount, 2);
+    EXPECT_EQ(playlist->waveCount, 7 + 1);
+    scene.seconds(1.1);
+    EXPECT_EQ(playlist->currentQuest->name, "today");
+
+    DeterministicController& chance = *DeterministicController::instance();
+    const float drawn = chance.RandomForKey("PowerupChoice").value();
+    EXPECT_EQ(chance.InitializeRandomForKeyWithDate("PowerupChoice", mission->date, true, {"0"}).value(), drawn);
 }
 
 TEST_F(PlaylistControllerTest, AnUnknownQuestIsTheMainOne) {

@@ -64,5 +64,34 @@ TEST_F(QuestDefinitionTest, OnlyCommandsAreOverInTheEnd) {
               "Trumpet QuestCompleted Trumpet ");
 }
 
+TEST_F(QuestDefinitionTest, PlaysAsManyStepsAsItSaysAndHas) {
+    const std::string steps = "    missionLists\n        -\n            tags hard\n        -\n            tags hard\n";
+    EXPECT_EQ(course("    repeatCount 1\n    missionCount 9\n" + steps), "b b ");
+    QuestDefinition& quest = *playlist->currentQuest;
+    quest.missionCount = 1;
+    quest.restart();
+    EXPECT_TRUE(quest.nextMission(*playlist));
+    EXPECT_FALSE(quest.nextMission(*playlist));
+
+    quest.insertNewAt(1);
+    quest.removeAt(0);
+    quest.removeAt(2);
+    ASSERT_EQ(quest.missionCount, 2);
+    EXPECT_TRUE(quest.missionLists[0].tags.empty());
+    EXPECT_FALSE(quest.missionLists[1].tags.empty());
+    quest.adjustMissionCount(-3);
+    EXPECT_FALSE(quest.nextMission(*playlist));
+}
+
+TEST_F(QuestDefinitionTest, TheCheckKnowsTheMissionsOfItsThemeAndNamesWhatIsMissing) {
+    playbook("MissionDefinition tin\n    tags metal\nQuestDefinition quest\n    missionLists\n"
+             "        -\n            tags metal\n        -\n            listType list\n            missions wood\n");
+    playlist->thePlaybook->robotMissions = std::exchange(playlist->thePlaybook->missionHolders, {});
+    playlist->prepareForValidation();
+    Assets::current().get<QuestDefinition>("quest")->validate(*playlist);
+    ASSERT_EQ(playlist->validationErrors.size(), 1u);
+    EXPECT_TRUE(playlist->validationErrors[0].starts_with("[Quest: quest] Cannot Find Mission: MissionIndex: 1"));
+}
+
 }  // namespace
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "world/CameraViewportLimiter.h"
 
 #include "TestScene.h"
-#include "config/EnvironmentController.h"
+#include "engine/data/PlatformFacts.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -12,12 +12,12 @@ namespace {
 
 TEST(CameraViewportLimiter, KeepsPicturesInShapeOnADesktop) {
     const Rect whole{0, 0, 1, 1};
-    const struct { const char *name, *store; int width, height, widescreen; Rect game, interface; } rows[] = {
-        {"cockpit", "itchio", 2400, 1000, 0, {0.1296f, 0, 0.7408f, 1}, {0.1296f, 0, 0.7408f, 1}},
-        {"widescreen", "itchio", 2400, 1000, 1, whole, {0.1296f, 0, 0.7408f, 1}},
-        {"phone", "google", 2400, 1000, 0, whole, whole},
-        {"tall", "itchio", 1000, 1500, 0, {0, 0.25f, 1, 0.5f}, {0, 0.25f, 1, 0.5f}},
-        {"fits", "itchio", 1600, 1000, 0, whole, whole},
+    const struct { const char *name, *platform; int width, height, widescreen; Rect game, interface; } rows[] = {
+        {"cockpit", "linux", 2400, 1000, 0, {0.1296f, 0, 0.7408f, 1}, {0.1296f, 0, 0.7408f, 1}},
+        {"widescreen", "linux", 2400, 1000, 1, whole, {0.1296f, 0, 0.7408f, 1}},
+        {"phone", "android", 2400, 1000, 0, whole, whole},
+        {"tall", "linux", 1000, 1500, 0, {0, 0.25f, 1, 0.5f}, {0, 0.25f, 1, 0.5f}},
+        {"fits", "linux", 1600, 1000, 0, whole, whole},
     };
     TestScene scene;
     scene.add<GameController>();
@@ -27,7 +27,7 @@ TEST(CameraViewportLimiter, KeepsPicturesInShapeOnADesktop) {
     limiter->uiAreaCameras = {interface};
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);
-        EnvironmentController::addEnvironmentValueForKey(row.store, "marketplaceForLinking");
+        platformFacts().set("platform", row.platform);
         preferences().setInt("fullWidescreenMode", row.widescreen);
         Screen::open(Screen::Kind::none, row.width - 1, row.height);
         scene.frames();

@@ -1,0 +1,11 @@
+#include "progression/SpecialCharacterInformation.h"
+
+namespace game {
+
+COMPONENT(SpecialCharacterInformation) {
+    FIELD(secretInfoKey);
+    FIELD(unlockedInfoKey);
+    FIELD(externalURLKey);
+}
+
+}  // namespace game

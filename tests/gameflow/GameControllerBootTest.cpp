@@ -1,0 +1,115 @@
+#include <gmock/gmock.h>
+
+#include <algorithm>
+
+#include "config/EnvironmentController.h"
+#include "engine/data/Preferences.h"
+#include "gameflow/MainScene.h"
+#include "gameflow/PlaylistController.h"
+#include "gameflow/QuestDefinition.h"
+#include "player/Health.h"
+#include "player/PlayerController.h"
+#include "services/PlatformSpecificCloudSave.h"
+#include "ui/LocalizationController.h"
+#include "ui/PanelHelper.h"
+
+namespace game {
+namespace {
+
+using GameControllerBootTest = MainScene;
+
+TEST_F(GameControllerBootTest, WakesFourObjectsInAFrameAndThenAsksTheStore) {
+    auto& list = game->bootstrapObjects;
+    while (list.size() % 4) list.push_back(scene.object("Nobody"));
+    while (!scene.logged("preboot complete")) scene.frames();
+    const auto woken = [&] {
+        return std::ranges::count_if(scene.log, [](auto& line) { return line.find("] bootstrap: ") != line.npos; });
+    };
+    for (int expected = 4; expected <= int(list.size()); expected += 4) {
+        EXPECT_EQ(woken(), expected);
+        scene.frames();
+    }
+    EXPECT_FALSE(scene.logged("running bootstrap config script")) << "the wait for the store begins only now";
+    scene.frames();
+    EXPECT_TRUE(scene.logged("running bootstrap config script"));
+    EXPECT_FALSE(scene.logged("starting ad networks"));
+    scene.frames();
+    EXPECT_TRUE(scene.logged("starting ad networks"));
+}
+
+TEST_F(GameControllerBootTest, GoesOnWithoutACloudThatNeverAnswers) {
+    while (!scene.logged("bootstrap: Economy")) scene.frames();
+    PlatformSpecificCloudSave::instance().cloudHasBooted = false;
+    scene.frames(590);
+    EXPECT_TRUE(game->interfacePanels->panelIsShowing("PregameLoadScreen"));
+    scene.frames(90);
+    scene.expectError("going on without the cloud");
+    EXPECT_TRUE(game->hasBooted);
+    EXPECT_FALSE(game->interfacePanels->panelIsShowing("PregameLoadScreen"));
+}
+
+TEST_F(GameControllerBootTest, ANewPlayerIsTaughtAndFliesOnWithHisScoreInSight) {
+    listen({"BootstrapDidCompleteNotification", "GameWillBeginNotification", "GameShouldLoadNotification",
+            "GameShouldClearNotification", "GameShouldRestartNotification", "TutorialWillStartNotification"});
+    scene.seconds(2);
+    EXPECT_THAT(heard, testing::ElementsAre("BootstrapDidCompleteNotification", "GameWillBeginNotification",
+                                            "GameShouldLoadNotification", "GameShouldClearNotification",
+                                            "GameShouldRestartNotification", "TutorialWillStartNotification"));
+    EXPECT_FALSE(game->playlist->currentQuest) << "he is still reading how to steer";
+    game->hideTutorialInputIntro();
+    for (int second = 0; second < 60 && game->shouldShowTutorial(); ++second) {
+        game->player->unbreakableForSeconds(2);
+        scene.seconds(1);
+    }
+    EXPECT_FALSE(game->shouldShowTutorial());
+    EXPECT_EQ(game->playlist->currentQuest, game->playlist->mainQuest);
+    EXPECT_TRUE(game->interfacePanels->panelIsShowing("ScorePanel"));
+}
+
+TEST_F(GameControllerBootTest, TheShieldOfTheFirstFlightIsSeenAgainWhenItHasGrownBack) {
+    scene.seconds(2);
+    Health& health = *findComponent<Health>();
+    health.takeHit(health.shield);
+    scene.seconds(4);
+    EXPECT_TRUE(health.shieldVisuals->isActive());
+    EXPECT_NEAR(health.shieldVisuals->localScale().x, 1, 0.01f);
+}
+
+TEST_F(GameControllerBootTest, WhoOwnsNoPilotToDrawFromGetsTheFirstOne) {
+    EnvironmentController::addEnvironmentValueForKey("yes", "forceRandomCharacterAtStart");
+    bootIntoTheHangar();
+    EXPECT_EQ(game->currentCharacterKey, "goodguy_cat_zoomly");
+    EXPECT_NE(game->currentTerrainTag(), "");
+}
+
+TEST_F(GameControllerBootTest, FollowsWhatIsSetForTheDevice) {
+    EnvironmentController::addEnvironmentValueForKey("yes", "forceRandomLanguageAtStart");
+    const int samples = Screen::antialiasing();
+    preferences().setInt("Antialiasing", 9);
+    while (!scene.logged("preboot complete")) scene.frames();
+    LocalizationController::instance()->supportedLanguages = {SystemLanguage::French};
+    bootIntoTheHangar();
+    EXPECT_EQ(LocalizationController::instance()->currentLanguage, SystemLanguage::French);
+    EXPECT_EQ(Screen::antialiasing(), 8);
+    Screen::setAntialiasing(samples);
+}
+
+TEST_F(GameControllerBootTest, EveryQuestOfTheGameFindsItsMissionsAndWaves) {
+    bootIntoTheHangar();
+    PlaylistController& playlist = *game->playlist;
+    playlist.defaultEnemyKey = "nobody";  // a wave of that kind would count as one that found none
+    playlist.prepareForValidation();
+    for (const std::string& name : Assets::current().names(TypeOf<QuestDefinition>::info))
+        for (int pass = 0; pass < 20; ++pass) Assets::current().get<QuestDefinition>(name)->validationPass(playlist);
+    EXPECT_THAT(playlist.validationErrors, testing::IsEmpty());
+}
+
+TEST(GameController, IsFoundOnceItIsThere) {
+    TestScene scene;
+    EXPECT_FALSE(GameController::instance());
+    scene.add<GameController>();
+    EXPECT_TRUE(GameController::instance());
+}
+
+}  // namespace
+}  // namespace game

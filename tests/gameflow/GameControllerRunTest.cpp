@@ -1,0 +1,154 @@
+#include <gmock/gmock.h>
+
+#include "enemies/EnemyController.h"
+#include "engine/services/RecordedServices.h"
+#include "gameflow/DailyMissionController.h"
+#include "gameflow/MainScene.h"
+#include "gameflow/PlaylistController.h"
+#include "player/PlayerController.h"
+#include "ui/PanelHelper.h"
+#include "world/TerrainMachine.h"
+
+namespace game {
+namespace {
+
+struct GameControllerRunTest : MainScene {
+    GameControllerRunTest() { bootIntoTheHangar(); }
+
+    void takeOff() {
+        post("FirstPlayerInputNotification");
+        scene.seconds(1);
+    }
+    void dieWith(int score) {
+        EconomyController::incrementCurrentScore(score);
+        EconomyController::syncTopScore();
+        game->player->object().send("makeYourPeace");
+        scene.seconds(2.5);
+    }
+    void goHome() {
+        game->showFitOutScreen();
+        scene.seconds(2);
+    }
+    bool shows(const char* panel) const { return game->interfacePanels->panelIsShowing(panel); }
+};
+
+TEST_F(GameControllerRunTest, ScoresAreCheeredFromTheSecondRunOn) {
+    const struct {
+        int score;
+        bool best, good;
+    } runs[] = {{1000, false, false}, {880, false, true}, {820, false, false}, {1100, true, false}};
+    for (const auto& run : runs) {
+        SCOPED_TRACE(run.score);
+        takeOff();
+        game->continuesAvailable = 0;
+        dieWith(run.score);
+        EXPECT_EQ(shows("HighScoreBanner"), run.best);
+        EXPECT_EQ(shows("GoodScoreBanner"), run.good);
+        goHome();
+    }
+}
+
+TEST_F(GameControllerRunTest, OnlyAScoreThatIsWorthItMayGoOnAndOnlyOnce) {
+    takeOff();
+    dieWith(5);
+    EXPECT_FALSE(shows("ContinueBanner"));
+    goHome();
+    takeOff();
+    dieWith(50);
+    ASSERT_TRUE(shows("ContinueBanner"));
+    EconomyController::incrementWallet(100);
+    post("ContinueWithCoinsPressedNotification");
+    scene.seconds(1);
+    EXPECT_TRUE(game->playerIsActive);
+    EXPECT_TRUE(game->player->unbreakable);
+    scene.seconds(4);
+    dieWith(0);
+    EXPECT_FALSE(game->playerIsActive);
+    EXPECT_FALSE(shows("ContinueBanner"));
+}
+
+TEST_F(GameControllerRunTest, AfterADailyMissionTheNextRunIsAPlainOne) {
+    const Ref<DailyMissionController> daily = DailyMissionController::instance();
+    daily->currentDailyMission = std::make_shared<DailyMission>();
+    GameController::delayStartingPlaylist = true;
+    takeOff();
+    EXPECT_EQ(game->playlist->waveCount, 0);
+    dieWith(0);
+    game->ClearGame();
+    scene.seconds(1);
+    EXPECT_FALSE(daily->currentDailyMission);
+    takeOff();
+    EXPECT_GT(game->playlist->waveCount, 0);
+}
+
+TEST_F(GameControllerRunTest, WhoComesBackInFlightIsCountedIn) {
+    const auto leaveAndComeBack = [&] {
+        for (const bool away : {true, false}) game->applicationPaused(away);
+        scene.frames(2);
+    };
+    leaveAndComeBack();
+    EXPECT_FALSE(game->gameIsPaused) << "in the hangar";
+    takeOff();
+    post("PauseGameNotification");
+    leaveAndComeBack();
+    EXPECT_TRUE(game->gameIsPaused);
+    EXPECT_FALSE(shows("ThreeTwoOneCountdown")) << "his own pause is his to end";
+    post("UnpauseGameNotification");
+    leaveAndComeBack();
+    EXPECT_TRUE(game->gameIsPaused);
+    EXPECT_TRUE(shows("ThreeTwoOneCountdown"));
+}
+
+TEST_F(GameControllerRunTest, StartsAndDeathsAreCounted) {
+    auto* counter = new RecordedAnalytics;
+    Outside::current().analytics["zoomly"].reset(counter);
+    for (const int coins : {0, 600, 601}) {
+        takeOff();
+        game->getCoinsInGame = coins;
+        dieWith(0);
+        goHome();
+    }
+    std::string story;
+    for (const auto& event : counter->events)
+        for (const char* part : {"START_GAME", "GET_COIN", "FIRST_DIE"})
+            if (event.name.find(part) != std::string::npos) story += event.name.substr(6) + " ";
+    EXPECT_EQ(story,
+              "START_GAME GET_COIN_FROM_ONE_GAME TUTORIAL_FIRST_DIE "
+              "START_GAME GET_COIN_FROM_ONE_GAME GET_COIN_351_600 "
+              "START_GAME GET_COIN_FROM_ONE_GAME GET_COIN_601_2000 ");
+}
+
+TEST_F(GameControllerRunTest, ShadowsStayOffOnceTheyAreSwitchedOff) {
+    takeOff();
+    game->terrain->oceanTerrainTable = "isle_terrain_table";
+    for (const char* table : {"city_terrain_table", "isle_terrain_table"})
+        game->terrain->replaceTerrainFromTable(table);
+    ASSERT_TRUE(game->terrain->hasShadows());
+    const Ref<EnemyController> enemy = findComponent<EnemyController>();
+    enemy->shadow = scene.object("Shadow");
+    game->object().send("deactivateShadows");
+    EXPECT_FALSE(enemy->shadow->isActive());
+    EXPECT_FALSE(game->terrain->hasShadows()) << "or the next enemy would bring one";
+}
+
+TEST_F(GameControllerRunTest, TheLandscapeChangesBehindCloudsThatWaitInAPause) {
+    takeOff();
+    const Ref<SceneObject> clouds = scene.world.find("CloudBank")->find("Clouds");
+    for (int time = 0; time < 5; ++time) {
+        const std::string before = game->currentTerrainTag();
+        game->player->unbreakableForSeconds(8);
+        post("CloudBankShouldPass");
+        game->gameIsPaused = true;
+        scene.seconds(2);
+        EXPECT_EQ(game->currentTerrainTag(), before);
+        game->gameIsPaused = false;
+        scene.seconds(1.5);
+        EXPECT_TRUE(clouds->isActive());
+        EXPECT_NE(game->currentTerrainTag(), before);
+        scene.seconds(2);
+        EXPECT_FALSE(clouds->isActive());
+    }
+}
+
+}  // namespace
+}  // namespace game

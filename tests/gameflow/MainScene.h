@@ -1,0 +1,42 @@
+#pragma once
+#include "TestScene.h"
+#include "engine/core/Random.h"
+#include "engine/draw/Screen.h"
+#include "engine/services/Outside.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/ZDebug.h"
+#include "gameflow/GameController.h"
+#include "store/EconomyController.h"
+
+namespace game {
+
+/// The real game before its first frame.
+struct MainScene : testing::Test {
+    MainScene() {
+        Random::seed(1);
+        Screen::open(Screen::Kind::none, 1280, 720);
+        Assets::current().readFolder("content");
+        Assets::current().loadScene("main");
+        ZDebug::SetLogLevel(LogLevel::All);
+        game = GameController::instance();
+    }
+
+    /// Past the tutorial.
+    void bootIntoTheHangar() {
+        while (!scene.logged("running bootstrap config script")) scene.frames();
+        EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
+        scene.seconds(2);
+    }
+    static void post(const char* name) { NotificationServer::instance().postNotification(name); }
+    /// Writes them down in `heard` as they come.
+    void listen(std::initializer_list<const char*> names) {
+        for (const char* name : names)
+            NotificationServer::instance().addObserver(&game->object(), name, [this, name] { heard.push_back(name); });
+    }
+
+    TestScene scene;
+    Ref<GameController> game;
+    std::vector<std::string> heard;
+};
+
+}  // namespace game
