@@ -18,6 +18,8 @@
 #include "screens/CharacterSelectionController.h"
 #include "screens/LogoMover.h"
 #include "services/PlatformSpecificCloudSave.h"
+#include "services/ShareController.h"
+#include "services/SharePolariod.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/TimeText.h"
@@ -74,6 +76,7 @@ COMPONENT(GameController) {
     ANSWER(showFitOutScreen, self.showFitOutScreen());
     MESSAGE(ClearGame);
     MESSAGE(showOptionsMenu);
+    ANSWER(shareSuppliedPolaroid, self.shareSuppliedPolaroid(*argument.as<SharePolariod>()));
     MESSAGE(showDebugStatus);
     MESSAGE(unlockAllButtonWasPressed);
     MESSAGE(hookScript);
@@ -191,6 +194,8 @@ void GameController::postBootStep2() {
 }
 
 void GameController::postBootStep3() {
+    if (shareControllerBlueprint)
+        shareControllerInstance = instantiate(*shareControllerBlueprint).component<ShareController>();
     if (const Ref<LocalizationController> texts = LocalizationController::instance()) texts->checkForPatch();
     post("BootstrapDidCompleteNotification");
     EconomyController::incrementPlayerIntForKey("playerGameLoadCount", 1);

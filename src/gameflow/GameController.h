@@ -27,6 +27,7 @@ class PlaylistController;
 class PowerupController;
 class PrizeController;
 class ShareController;
+class SharePolariod;
 class SlotItemController;
 class SpecialCharacterController;
 class TerrainMachine;
@@ -141,6 +142,7 @@ public:
     void gameShouldClearNotification();
     bool isInGameMode() const { return playerIsActive; }
     void showOptionsMenu();
+    void shareSuppliedPolaroid(const SharePolariod& photo);
     void showDebugStatus();
     void hookScript(const std::string& scriptName);
     void unlockAllButtonWasPressed();

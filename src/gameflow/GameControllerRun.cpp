@@ -15,6 +15,7 @@
 #include "player/UpgradeController.h"
 #include "screens/LogoMover.h"
 #include "services/LeaderboardController.h"
+#include "services/ShareController.h"
 #include "store/EconomyController.h"
 #include "ui/ControllerSupportManager.h"
 #include "ui/MenuController.h"
@@ -336,6 +337,10 @@ void GameController::startOfSessionAnalytics() {
 // --- Buttons
 
 void GameController::showOptionsMenu() { menuController->showOptions(); }
+
+void GameController::shareSuppliedPolaroid(const SharePolariod& photo) {
+    shareControllerInstance->shareThisImage(photo);
+}
 
 void GameController::showDebugStatus() {
     moveOutAllPanels();

@@ -2,11 +2,16 @@
 
 #include <algorithm>
 
+#include "foundation/AnimationHelper.h"
 #include "gameflow/DailyMissionController.h"
+#include "gameflow/GameController.h"
 
 namespace game {
 
-COMPONENT(VerticalProgressionController) { FIELD(activeAbilities); }
+COMPONENT(VerticalProgressionController) {
+    FIELD(activeAbilities);
+    FIELD(bannerDisplayTime);
+}
 
 bool VerticalProgressionController::isAbilityActive(AbilityType type) const {
     return std::ranges::any_of(activeAbilities, [&](const auto& ability) { return ability->type == type; }) &&
@@ -28,6 +33,12 @@ float VerticalProgressionController::stackedMagnitudeForActiveAbilityWithConditi
         if (ability->type == type && ability->usesThisPilotAndWeapon(characterID, weaponId))
             sum += float(ability->magnitude);
     return sum;
+}
+
+void VerticalProgressionController::showLevelProgress() {
+    GameController::instance()->showPanelWithName("LevelProgressBanner", 0.5f);
+    AnimationHelper::playAfterDelay(this, bannerDisplayTime,
+                                    [] { GameController::instance()->hidePanelWithName("LevelProgressBanner"); });
 }
 
 }  // namespace game

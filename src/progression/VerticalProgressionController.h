@@ -8,6 +8,7 @@ namespace game {
 class VerticalProgressionController : public SingletonNode<VerticalProgressionController> {
 public:
     std::vector<Ref<PilotAbility>> activeAbilities;
+    float bannerDisplayTime = 3;  // seconds
 
     /// None counts during a daily mission.
     bool isAbilityActive(AbilityType type) const;
@@ -15,6 +16,8 @@ public:
     float stackedMagnitudeForActiveAbility(AbilityType type) const;
     float stackedMagnitudeForActiveAbilityWithConditions(AbilityType type, const std::string& characterID,
                                                          const std::string& weaponId) const;
+    /// For a moment.
+    void showLevelProgress();
 };
 
 }  // namespace game

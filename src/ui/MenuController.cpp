@@ -18,6 +18,7 @@
 #include "screens/DemoAnnouncementController.h"
 #include "services/AdNetworkController.h"
 #include "services/GameAdTracker.h"
+#include "services/SharePolariod.h"
 #include "services/ZoomlyWelkinAnalyticsController.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
@@ -74,6 +75,7 @@ COMPONENT(MenuController) {
 
     MESSAGE(skipDeathPressed);
     MESSAGE(hideSharePolaroidPanel);
+    ANSWER(shareThisPolaroid, self.shareThisPolaroid(argument.as<SharePolariod>()));
     MESSAGE(shareButtonWasPressed);
     MESSAGE(showOffersFromQuestGift);
 
@@ -86,6 +88,8 @@ COMPONENT(MenuController) {
     MESSAGE(showLanguages);
     MESSAGE(hideLanguages);
     MESSAGE(backFromLanguages);
+
+    MESSAGE(hideShareFailPanel);
 }
 
 // --- Start

@@ -15,6 +15,7 @@ namespace game {
 
 class OfferPanel;
 class PanelMover;
+class SharePolariod;
 class WorldUIParker;
 
 /// Composes every screen from panels, and answers the buttons on them. Its sources follow the player's way:
@@ -108,6 +109,8 @@ public:
     void skipDeathPressed(bool runMachine);
     void showSharePolaroidPanel(float delay);
     void hideSharePolaroidPanel(bool fromHighScore);
+    /// None is the one on the screen.
+    void shareThisPolaroid(Ref<SharePolariod> photo);
     void shareButtonWasPressed();
     /// Whether there are any.
     bool showOffers();
@@ -130,6 +133,11 @@ public:
     void showLanguages();
     void hideLanguages();
     void backFromLanguages();
+
+    // --- Bad news
+    void showShareFailPanel(float delay) { showTrouble("ShareErrorPanel", delay); }
+    void hideShareFailPanel() { hideTrouble("ShareErrorPanel"); }
+    void showNoSpaceFailPanel(float delay) { showTrouble("ShareSpaceErrorPanel", delay); }
     /// Tells the player that nothing can be saved until there is space again.
     void showNoSaveSpaceFailPanel(float delay);
 
@@ -156,6 +164,8 @@ private:
     void showDeathPhoto(float delay);
     void composeOptions(const std::string& backButton);
     void backToOptions();
+    void showTrouble(const std::string& panel, float delay);
+    void hideTrouble(const std::string& panel);
 
     Vector2 sceneReferenceSize_;
     Vector2 screenSize_;

@@ -9,7 +9,9 @@
 #include "progression/MysteryBoxController.h"
 #include "progression/OfferController.h"
 #include "progression/OfferPanel.h"
+#include "progression/PrizeController.h"
 #include "screens/MerchAdPanel.h"
+#include "services/SharePolariod.h"
 #include "services/ZoomlyWelkinAnalyticsController.h"
 #include "ui/MenuController.h"
 #include "ui/PanelMover.h"
@@ -21,6 +23,7 @@ namespace game {
 
 void MenuController::showScoreBanner(const std::string& banner) {
     moveOutAllPanels();
+    if (const Ref<PrizeController> machine = *PrizeController::coinMachine) machine->startConfettiCloud();
     showPanelWithName("CameraFlashPanel", 0.1f);
     showPanelWithName(banner, 0.1f);
     showPanelWithName("SkipDeathPhotoHighScore", 0.1f);
@@ -37,13 +40,14 @@ void MenuController::showMysteryBoxBanner(bool startMachine) {
         ZDebug::Log("end game kio mode");
         showPanelWithName("GameOverMenu", globalGameOverMenuTime);
         showPanelWithName("DeathPolaroidBanner", 0.5f);
-        const auto celebrate = [this](bool& due, const char* banner) {
+        const auto celebrate = [this](bool& due, const char* banner, const std::string& what) {
             if (!std::exchange(due, false)) return;
+            ZDebug::Log("kio mode showing " + what);
             showPanelWithName("CameraFlashPanel", 0.1f);
             showPanelWithName(banner, 0.1f);
         };
-        celebrate(kioModeShowGoodScore, "GoodScoreBanner");
-        celebrate(kioModeShowHighScore, "HighScoreBanner");
+        celebrate(kioModeShowGoodScore, "GoodScoreBanner", "good score");
+        celebrate(kioModeShowHighScore, "HighScoreBanner", "high score");
         shouldShowMerch = true;
         return;
     }
@@ -83,6 +87,13 @@ void MenuController::hideSharePolaroidPanel(bool fromHighScore) {
                               "SkipDeathPhotoHighScore"})
         hidePanelWithName(panel);
     skipDeathPressed(fromHighScore);
+}
+
+void MenuController::shareThisPolaroid(Ref<SharePolariod> photo) {
+    if (!photo) photo = object().componentBelow<SharePolariod>();
+    if (!photo) return;  // its button is there a moment earlier
+    GameController::instance()->shareSuppliedPolaroid(*photo);
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_SHARE_HIGH_SCORE ");
 }
 
 void MenuController::shareButtonWasPressed() {
