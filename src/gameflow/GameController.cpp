@@ -82,6 +82,7 @@ COMPONENT(GameController) {
     MESSAGE(hookScript);
     MESSAGE(moveOutAllPanels);
     MESSAGE(checkInternet);
+    MESSAGE(clearAdCache);
 }
 
 namespace {

@@ -147,6 +147,11 @@ public:
     void hookScript(const std::string& scriptName);
     void unlockAllButtonWasPressed();
 
+    // --- Adverts
+    /// A video for coins; the offers come back after it.
+    void showVideoAd(const std::string& placement);
+    void clearAdCache();
+
     // --- Speed
     /// How fast everything flies now. Asked by every mover in every frame.
     float GetGamePlaySpeed();
@@ -198,6 +203,8 @@ private:
     void showProgressBanner(float delay);
     void endRun();
     void quietenPilots(float decibels);
+    void videoAdDidComplete(bool rewarded);
+    int takeVideoReward();
 
     bool currentlyChecking = false;
     bool lastKnownPauseState = false;

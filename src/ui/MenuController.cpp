@@ -37,6 +37,7 @@ COMPONENT(MenuController) {
     FIELD(coinsToContinueDailyMissionsLabel);
     FIELD(coinsToContinueDailyMissionsButton);
     FIELD(coinsToContinueDailyMissionsValue);
+    FIELD(freeGiftMoneyAmount);
     FIELD(soundIsOffButton);
     FIELD(soundIsOnButton);
     FIELD(soundIsOffLabel);
@@ -78,6 +79,8 @@ COMPONENT(MenuController) {
     ANSWER(shareThisPolaroid, self.shareThisPolaroid(argument.as<SharePolariod>()));
     MESSAGE(shareButtonWasPressed);
     MESSAGE(showOffersFromQuestGift);
+    MESSAGE(earnCoinsWasPressed);
+    MESSAGE(gameOverEarnWasPressed);
 
     MESSAGE(showOptions);
     MESSAGE(showOptionsFromFitout);
@@ -88,6 +91,9 @@ COMPONENT(MenuController) {
     MESSAGE(showLanguages);
     MESSAGE(hideLanguages);
     MESSAGE(backFromLanguages);
+    MESSAGE(showAdCacheConfirmation);
+    MESSAGE(hideAdCacheConfirmation);
+    ANSWER(clearAdCache, GameController::instance()->clearAdCache());
 
     MESSAGE(hideShareFailPanel);
 }

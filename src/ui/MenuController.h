@@ -28,6 +28,7 @@ public:
     Ref<Button> coinsToContinueButton;
     Ref<Label> coinsToContinueDailyMissionsLabel, coinsToContinueDailyMissionsValue;
     Ref<Button> coinsToContinueDailyMissionsButton;
+    Ref<Label> freeGiftMoneyAmount;
     Ref<SceneObject> soundIsOffButton, soundIsOnButton, soundIsOffLabel, soundIsOnLabel;
     Ref<SceneObject> demoAnnounce;
     Ref<SceneObject> flightCursor;  // stays in front of all panels
@@ -98,8 +99,8 @@ public:
     void continueWithCoinsDailyMission();
     void continueWithAdDailyMission();
     void doNotContinuePressedDailyMission();
-    void continueAdDidComplete(GameAdEvent event, const std::string& placement);
-    void continueAdDailyMissionDidComplete(GameAdEvent event, const std::string& placement);
+    void continueAdDidComplete(bool rewarded);
+    void continueAdDailyMissionDidComplete(bool rewarded);
 
     // --- Game over
     void showHighScore() { showScoreBanner("HighScoreBanner"); }
@@ -122,6 +123,9 @@ public:
     void showOfferPanel(const OfferPanel& offer, float interval, float slot);
     void hideOfferPanel(const OfferPanel& offer);
     void hideOffers();
+    void earnCoinsWasPressed();
+    void gameOverEarnWasPressed() { earnCoinsWasPressed(); }
+    void showFreeGiftMoneyBanner(int amount);
 
     // --- Options
     void showOptions();
@@ -133,6 +137,8 @@ public:
     void showLanguages();
     void hideLanguages();
     void backFromLanguages();
+    void showAdCacheConfirmation();
+    void hideAdCacheConfirmation();
 
     // --- Bad news
     void showShareFailPanel(float delay) { showTrouble("ShareErrorPanel", delay); }
@@ -158,7 +164,7 @@ private:
     void hide(const ContinueOffer& offer);
     bool pay();
     void watchAdvert(const ContinueOffer& offer);
-    void advertDidComplete(const ContinueOffer& offer, GameAdEvent event, const std::string& placement);
+    void countDownAfterAdvert();
 
     void showScoreBanner(const std::string& banner);
     void showDeathPhoto(float delay);

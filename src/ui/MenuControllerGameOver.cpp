@@ -3,6 +3,7 @@
 #include "config/EnvironmentController.h"
 #include "devtools/DebugSettings.h"
 #include "engine/core/Text.h"
+#include "engine/interface/Label.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/ZDebug.h"
 #include "gameflow/GameController.h"
@@ -11,6 +12,7 @@
 #include "progression/OfferPanel.h"
 #include "progression/PrizeController.h"
 #include "screens/MerchAdPanel.h"
+#include "services/AdNetworkController.h"
 #include "services/SharePolariod.h"
 #include "services/ZoomlyWelkinAnalyticsController.h"
 #include "ui/MenuController.h"
@@ -148,9 +150,11 @@ void MenuController::showOffersFromEarnCoins() {
 }
 
 void MenuController::showOffersFromMysteryMachine() {
-    ZDebug::Log("showOffersFromMysteryMachine");
-    showOffers();
-    showPanelWithName("GameOverMenu", globalGameOverMenuTime);
+    AdNetworkController::instance().showInterstitialAfterMysteryBoxBanner([self = Ref(*this)] {
+        ZDebug::Log("showOffersFromMysteryMachine");
+        self->showOffers();
+        self->showPanelWithName("GameOverMenu", self->globalGameOverMenuTime);
+    });
 }
 
 void MenuController::showOffersFromFreeGift() {
@@ -170,6 +174,19 @@ void MenuController::showOffersFromQuestGift() {
         return showPanelWithName("PurpleBackdropTransparent", 0.1f);
     ZDebug::Log("No offers shown after returning from quest gift. Skipping to fitout");
     AnimationHelper::playAfterDelay(this, 0.25f, [this] { restartGame(); });
+}
+
+// --- Coins for a video
+
+void MenuController::earnCoinsWasPressed() {
+    moveOutAllPanels();
+    if (const Ref<OfferController> offers = OfferController::instance()) offers->checkForWinAPrize();
+    GameController::instance()->showVideoAd(GameAdPlacement::EARN_COINS_WAS_PRESSED);
+}
+
+void MenuController::showFreeGiftMoneyBanner(int amount) {
+    freeGiftMoneyAmount->text = std::to_string(amount);
+    showPanelWithName("FreeGiftMoney", 0.1f);
 }
 
 }  // namespace game

@@ -64,6 +64,19 @@ void MenuController::backFromLanguages() {
     showPanelWithName("PinkBackdrop", 0.4f);
 }
 
+void MenuController::showAdCacheConfirmation() {
+    suppressPanelNextMoveOut("PinkBackdrop");  // or the landscape would flash through
+    moveOutAllPanels();
+    showPanelWithName("PinkBackdrop", 0.1f);
+    showPanelWithName("ClearAdCacheConfirmationPanel", 0.15f);
+}
+
+void MenuController::hideAdCacheConfirmation() {
+    hidePanelWithName("ClearAdCacheConfirmationPanel");
+    suppressMoveOut = true;
+    backToOptions();
+}
+
 // --- Bad news
 
 void MenuController::showNoSaveSpaceFailPanel(float delay) {

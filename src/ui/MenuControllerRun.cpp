@@ -12,7 +12,6 @@
 #include "gameflow/ObjectiveController.h"
 #include "player/PlayerController.h"
 #include "services/AdNetworkController.h"
-#include "services/GameAdTracker.h"
 #include "services/GameOnlineParameter.h"
 #include "services/SegmentController.h"
 #include "services/ZoomlyWelkinAnalyticsController.h"
@@ -27,17 +26,16 @@
 
 namespace game {
 
-/// The two forms of the offer differ in these, and in how the run goes on.
+/// The two forms of the offer differ in these.
 struct MenuController::ContinueOffer {
     std::string notifications;  // what the names of its notifications begin with
     std::vector<std::string> banners;
     const char* placement;
     const char* shownEvent;
-    PlayerSegment segment;
     void (MenuController::*withAd)();
     void (MenuController::*withCoins)();
     void (MenuController::*decline)();
-    void (*resume)(GameController& game);
+    void (MenuController::*adDidComplete)(bool rewarded);
 };
 
 const MenuController::ContinueOffer MenuController::normalOffer{
@@ -46,11 +44,10 @@ const MenuController::ContinueOffer MenuController::normalOffer{
      "ContinueQuestProgressBanner"},
     GameAdPlacement::CONTINUE_WITH_AD,
     "PAMBA_VIDEO_REVIVE_SHOW ",
-    PlayerSegment::continueAdWatcher,
     &MenuController::continueWithAd,
     &MenuController::continueWithCoins,
     &MenuController::doNotContinuePressed,
-    [](GameController& game) { game.startContinueFromPause(); },
+    &MenuController::continueAdDidComplete,
 };
 
 const MenuController::ContinueOffer MenuController::dailyMissionOffer{
@@ -59,11 +56,10 @@ const MenuController::ContinueOffer MenuController::dailyMissionOffer{
      "DailyMissionContinueBannerThermometer", "ContinueQuestProgressBanner", "PurpleBackdropTransparent"},
     GameAdPlacement::DAILY_MISSIONS_CONTINUE,
     "PAMBA_VIDEO_DAILY_MISSION_REVIVE_SHOW ",
-    PlayerSegment::dailyMissionsContinueAdWatcher,
     &MenuController::continueWithAdDailyMission,
     &MenuController::continueWithCoinsDailyMission,
     &MenuController::doNotContinuePressedDailyMission,
-    [](GameController& game) { game.object().send("startContinueDailyMission", true); },
+    &MenuController::continueAdDailyMissionDidComplete,
 };
 
 // --- Pause
@@ -239,54 +235,36 @@ void MenuController::continueWithAd() { watchAdvert(normalOffer); }
 void MenuController::continueWithAdDailyMission() { watchAdvert(dailyMissionOffer); }
 
 void MenuController::watchAdvert(const ContinueOffer& offer) {
-    showPanelWithName("darkDropAds");
-    if (EnvironmentController::boolForKey("autoplay is active")) showPanelWithName("PregameLoadScreen");
     hide(offer);
-    NotificationServer::instance().postNotification("VideoAdWillShowNotification");
     ZDebug::Log("CONTINUE WITH AD!");
-    AdNetworkController::instance().showVideoAd(
-        [self = Ref(*this), &offer](GameAdEvent event, const std::string& placement) {
-            self->advertDidComplete(offer, event, placement);
-        },
-        offer.placement);
+    AdNetworkController::instance().showVideoInTheDark(offer.placement, [self = Ref(*this), &offer](bool rewarded) {
+        (*self.*offer.adDidComplete)(rewarded);
+    });
     ZoomlyWelkinAnalyticsController::logEventPamba(offer.shownEvent);
 }
 
-void MenuController::continueAdDidComplete(GameAdEvent event, const std::string& placement) {
-    advertDidComplete(normalOffer, event, placement);
+void MenuController::continueAdDidComplete(bool rewarded) {
+    if (!rewarded) return doNotContinuePressed();
+    SegmentController::setPlayerInSegment(PlayerSegment::continueAdWatcher);
+    SegmentController::watchedContinueAd();
+    countDownAfterAdvert();
+    GameController::instance()->startContinueFromPause();
 }
 
-void MenuController::continueAdDailyMissionDidComplete(GameAdEvent event, const std::string& placement) {
-    advertDidComplete(dailyMissionOffer, event, placement);
+void MenuController::continueAdDailyMissionDidComplete(bool rewarded) {
+    if (!rewarded) return doNotContinuePressedDailyMission();
+    SegmentController::setPlayerInSegment(PlayerSegment::dailyMissionsContinueAdWatcher);
+    SegmentController::watchedDailyMissionsContinueAd();
+    countDownAfterAdvert();
+    GameController::instance()->object().send("startContinueDailyMission", true);
 }
 
-void MenuController::advertDidComplete(const ContinueOffer& offer, GameAdEvent event, const std::string& placement) {
-    const auto count = [](const char* what) { ZoomlyWelkinAnalyticsController::logEventPamba(what); };
-    const bool failed = event == GameAdEvent::AdError || event == GameAdEvent::AdOpenFail;
-    if (event == GameAdEvent::AdOpened || failed)
-        GameAdTracker::TrackAdShow(AdvertFormat::rewarded, !failed, placement);
-    if (event == GameAdEvent::AdReward) AdNetworkController::isAdReward = true;
-    if (!failed && event != GameAdEvent::AdClosed) return;
-
-    // Nothing follows a failure: who sits before the dark screen must get on.
-    const bool rewarded = std::exchange(*AdNetworkController::isAdReward, false) && !failed;
-    SoundController::instance()->turnUpVolumeAfterAd();
-    hidePanelWithName("darkDropAds");
-    if (EnvironmentController::boolForKey("autoplay is active")) hidePanelWithName("PregameLoadScreen");
-    if (rewarded) {
-        ZDebug::Log("continueAdDidComplete!");
-        EconomyController::save();
-        SegmentController::setPlayerInSegment(offer.segment);
-        NotificationServer::instance().postNotification("VideoAdWasCompletedNotification");
-        showPanelWithName("ThreeTwoOneCountdown");  // which brings the pause button and ends the pause
-        EconomyController::incrementAdsPerSession();
-        EconomyController::incrementContinuesWithAdsPerSession();
-        offer.resume(*GameController::instance());
-        count("PAMBA_VIDEO_SUCCESSED ");
-    } else {
-        (this->*offer.decline)();
-        count(event == GameAdEvent::AdClosed ? "PAMBA_VIDEO_CLOSE " : "PAMBA_VIDEO_FAILED ");
-    }
+void MenuController::countDownAfterAdvert() {
+    ZDebug::Log("continueAdDidComplete!");
+    EconomyController::incrementAdsPerSession();
+    EconomyController::incrementContinuesWithAdsPerSession();
+    EconomyController::save();
+    showPanelWithName("ThreeTwoOneCountdown");  // which brings the pause button and ends the pause
 }
 
 }  // namespace game
