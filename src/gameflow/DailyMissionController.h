@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "foundation/SingletonNode.h"
+#include "store/TimeText.h"
 
 namespace game {
 
@@ -13,6 +14,11 @@ class GameModifier : public Asset {};
 /// The mission of one day.
 struct DailyMission {
     std::vector<Ref<GameModifier>> modifiers;
+    std::string quest = {};
+    LocalTime date = {};
+
+    /// As analytics knows it: "dd/MM/yy".
+    std::string dateID() const;
 };
 
 /// Knows the daily mission that is being played.
@@ -22,6 +28,8 @@ public:
 
     /// Whether a mission with that rule is being played. Letter case counts.
     bool ModifierIsActive(const std::string& name) const;
+    /// With its objective.
+    void EndCurrentDailyMission();
 };
 
 }  // namespace game

@@ -147,6 +147,11 @@ public:
     void hookScript(const std::string& scriptName);
     void unlockAllButtonWasPressed();
 
+    // --- Daily missions
+    void startContinueDailyMission(bool startFromPause);
+    /// Its screen follows in a second.
+    void playerDidFailDailyMission();
+
     // --- Adverts
     /// A video for coins; the offers come back after it.
     void showVideoAd(const std::string& placement);
@@ -203,6 +208,9 @@ private:
     void showProgressBanner(float delay);
     void endRun();
     void quietenPilots(float decibels);
+    void playerDidDieInDailyMission();
+    void endOfDailyMission();
+    void missionFailed();
     void videoAdDidComplete(bool rewarded);
     int takeVideoReward();
 

@@ -9,6 +9,7 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/ObjectFactory.h"
 #include "gameflow/GameController.h"
+#include "gameflow/ObjectiveController.h"
 #include "gameflow/PlaylistController.h"
 #include "player/PlayerController.h"
 #include "player/TimeCat.h"
@@ -103,6 +104,8 @@ void GameController::playerDidDie() {
 
     const bool stillInTutorial = shouldShowTutorial();
     if (stillInTutorial) continuesAvailable = 1;
+    if (const auto goal = findComponent<ObjectiveController>(); goal && goal->currentObjective)
+        return playerDidDieInDailyMission();
     if (continuesAvailable <= 0 || ConfigurationController::KioMode()) return gameOver();
     if (!stillInTutorial) --continuesAvailable;
     AnimationHelper::playAfterDelay(this, EnvironmentController::floatForKey("game over continue wait time"), [this, stillInTutorial] {

@@ -5,8 +5,14 @@ namespace game {
 ASSET(Objective) {
     FIELD(goalScore);
     FIELD(icon);
+    FIELD(allowContinue);
 }
 
 COMPONENT(ObjectiveController) {}
+
+float ObjectiveController::completedFraction() const {
+    const int goal = currentObjective ? currentObjective->goalScore : 0;
+    return goal > 0 ? float(objectiveCurrentScore) / float(goal) : 0;
+}
 
 }  // namespace game

@@ -81,6 +81,7 @@ COMPONENT(MenuController) {
     MESSAGE(showOffersFromQuestGift);
     MESSAGE(earnCoinsWasPressed);
     MESSAGE(gameOverEarnWasPressed);
+    MESSAGE(backFromDailyMissions);
 
     MESSAGE(showOptions);
     MESSAGE(showOptionsFromFitout);

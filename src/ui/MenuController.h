@@ -126,6 +126,8 @@ public:
     void earnCoinsWasPressed();
     void gameOverEarnWasPressed() { earnCoinsWasPressed(); }
     void showFreeGiftMoneyBanner(int amount);
+    void showDailyMissionFailedScreen();
+    void backFromDailyMissions();
 
     // --- Options
     void showOptions();
@@ -163,6 +165,7 @@ private:
     void showBanners(const std::vector<std::string>& banners);
     void hide(const ContinueOffer& offer);
     bool pay();
+    void continueDailyMission(const std::string& paidWith, bool fromPause);
     void watchAdvert(const ContinueOffer& offer);
     void countDownAfterAdvert();
 

@@ -176,6 +176,21 @@ void MenuController::showOffersFromQuestGift() {
     AnimationHelper::playAfterDelay(this, 0.25f, [this] { restartGame(); });
 }
 
+// --- The end of a daily mission
+
+void MenuController::showDailyMissionFailedScreen() {
+    showPanelWithName("DailyMissionFailedButtons");
+    showPanelWithName("DailyMissionsFailScreen", 0.1f);
+    showPanelWithName("DailyMissionProgressBanner", 0.1f);
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DAILY_MISSION_FAILED ");
+}
+
+void MenuController::backFromDailyMissions() {
+    moveOutAllPanels();
+    showFitoutAfterRestart();
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DAILY_MISSION_BACK");
+}
+
 // --- Coins for a video
 
 void MenuController::earnCoinsWasPressed() {

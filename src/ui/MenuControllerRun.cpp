@@ -8,6 +8,7 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/ZDebug.h"
+#include "gameflow/DailyMissionController.h"
 #include "gameflow/GameController.h"
 #include "gameflow/ObjectiveController.h"
 #include "player/PlayerController.h"
@@ -97,9 +98,8 @@ int MenuController::calculateContinueCoins() const {
 }
 
 int MenuController::calculateDailyMissionContinueCoins() const {
-    const Ref<ObjectiveController> objective = ObjectiveController::instance();
-    const float part = float(objective->objectiveCurrentScore) / float(objective->currentObjective->goalScore);
-    return EnvironmentController::intForKey("coinsPerPercentageToContinue") * int(part * 100);
+    const int percent = int(ObjectiveController::instance()->completedFraction() * 100);
+    return EnvironmentController::intForKey("coinsPerPercentageToContinue") * percent;
 }
 
 void MenuController::observe(const ContinueOffer& offer) {
@@ -169,11 +169,11 @@ void MenuController::SetContinueBannerNavigation(std::vector<std::string> banner
         if (!navigation)
             return ZDebug::Log("[MENUS] No current Panel UI Navigation found for continue banner navigation.");
         std::vector<Ref<Selectable>> buttons;
-        for (std::size_t i = 0; i < std::min<std::size_t>(3, banners.size()); ++i) {
-            const Ref<PanelMover> panel = GameController::instance()->interfacePanels->panelWithName(banners[i]);
+        for (const std::string& banner : banners) {  // all of them: a mission's buttons are on the last two of five
+            const Ref<PanelMover> panel = GameController::instance()->interfacePanels->panelWithName(banner);
             const Ref<Button> button = panel ? panel->object().componentBelow<Button>(true) : nullptr;
             if (!button) continue;
-            ZDebug::Log("[MENUS] Selectable found for continue banner '" + banners[i] + "': " + button->object().name);
+            ZDebug::Log("[MENUS] Selectable found for continue banner '" + banner + "': " + button->object().name);
             buttons.push_back(button);
         }
         navigation->setBannerButtons(buttons);
@@ -209,7 +209,7 @@ void MenuController::continueWithCoins() {
 void MenuController::continueWithCoinsDailyMission() {
     if (!pay()) return;
     hideDailyMissionContinue();
-    GameController::instance()->object().send("startContinueDailyMission", false);
+    continueDailyMission("coin", false);
     showPanelWithName("PauseButtonPanel", 1);
 }
 
@@ -226,7 +226,13 @@ void MenuController::doNotContinuePressedDailyMission() {
     stopObserving(dailyMissionOffer);
     suppressPanelNextMoveOut("PurpleBackdropTransparent");
     moveOutAllPanels();
-    GameController::instance()->object().send("playerDidFailDailyMission");
+    GameController::instance()->playerDidFailDailyMission();
+}
+
+void MenuController::continueDailyMission(const std::string& paidWith, bool fromPause) {
+    GameController::instance()->startContinueDailyMission(fromPause);
+    if (const auto mission = DailyMissionController::instance()->currentDailyMission)
+        ZoomlyWelkinAnalyticsController::logEventMissionContinueAccepted(mission->quest, mission->dateID(), paidWith);
 }
 
 // --- An advert for another try
@@ -256,7 +262,7 @@ void MenuController::continueAdDailyMissionDidComplete(bool rewarded) {
     SegmentController::setPlayerInSegment(PlayerSegment::dailyMissionsContinueAdWatcher);
     SegmentController::watchedDailyMissionsContinueAd();
     countDownAfterAdvert();
-    GameController::instance()->object().send("startContinueDailyMission", true);
+    continueDailyMission("ad", true);
 }
 
 void MenuController::countDownAfterAdvert() {
