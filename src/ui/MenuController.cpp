@@ -56,6 +56,7 @@ COMPONENT(MenuController) {
     MESSAGE(hidePanelWithName);
     MESSAGE(togglePanelWithName);
     MESSAGE(restartGame);
+    MESSAGE(showFitoutAfterRestart);
     MESSAGE(rateUsOnAppStoreWasPressed);
     MESSAGE(latestThingOfferWasPressed);
     MESSAGE(playOnSteamWasPressed);
@@ -66,6 +67,7 @@ COMPONENT(MenuController) {
     MESSAGE(backFromLatestThingPanel);
     MESSAGE(backFromOtherPlatformPanel);
     MESSAGE(backFromVoteYesPopup);
+    MESSAGE(backFromWhatsNew);
 
     ANSWER(restartTutorial, GameController::instance()->restartTutorial());
     ANSWER(hideTutorialInputIntro, GameController::instance()->hideTutorialInputIntro());
@@ -328,6 +330,12 @@ void MenuController::backFromOtherPlatformPanel() {
 void MenuController::backFromVoteYesPopup() {
     hidePanelWithName("VoteYes");
     showFitoutAfterRestart();
+}
+
+void MenuController::backFromWhatsNew() {
+    hidePanelWithName("WhatsNewPanel");
+    showPanelWithName("FitoutTopButtons", 0.1f);
+    NotificationServer::instance().postNotification("CheckForTicketConversion");
 }
 
 }  // namespace game

@@ -78,6 +78,7 @@ public:
     void backFromLatestThingPanel();
     void backFromOtherPlatformPanel();
     void backFromVoteYesPopup();
+    void backFromWhatsNew();
 
     // --- Pause
     void pauseGame();
