@@ -39,8 +39,8 @@ void DeathCameraController::bootstrap() {
 
 void DeathCameraController::prepareShot() {
     const PlayerController& ship = *GameController::instance()->player;
-    Ref<SceneObject> enemy;
-    if (!ship.killedByEnemyID.empty()) enemy = ObjectFactory::instance()->blueprintWithName(ship.killedByEnemyID, false);
+    const std::string& id = ship.killedByEnemyID;
+    const Ref<SceneObject> enemy = id.empty() ? nullptr : ObjectFactory::instance()->blueprintWithName(id, false);
     pose(ship.swapper, *headPosition);
     pose(enemy ? enemy->component<ModelSwapAnimation>() : nullptr, *enemyPosition);
 }
