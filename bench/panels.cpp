@@ -1,8 +1,10 @@
 // What the screens look like: bench-panels PICTURE WIDTHxHEIGHT LANGUAGE PANEL...
 // Shows the named panels together, before a plain sky. Banners take a row: ContinueBanner:1. The title is Logo.
+// A tall picture shows them as a phone does.
 #include <cstdio>
 #include <string>
 
+#include "config/EnvironmentController.h"
 #include "engine/core/Log.h"
 #include "engine/data/Assets.h"
 #include "engine/draw/Camera.h"
@@ -27,6 +29,8 @@ int main(int count, char** arguments) {
     World world;
     Assets::current().readFolder("content");
     Screen::open(Screen::Kind::picture, width, height);
+    EnvironmentController::addEnvironmentValueForKey("1.0.0", "bundleVersion");
+    EnvironmentController::addEnvironmentValueForKey(width < height ? "google" : "itchio", "marketplaceForLinking");
     world.add("Tweens").add<AnimationHelper>();
     world.add("Sky").add<Camera>().isMain = true;
     const Ref<LocalizationController> texts = instantiate("Texts")->component<LocalizationController>();

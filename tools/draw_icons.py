@@ -159,6 +159,20 @@ def missile(icon):
     icon.polygon([(44, 78), (56, 78), (50, 90)], 3)
 
 
+def camera(icon):
+    icon.box(34, 16, 66, 40, 7)
+    icon.box(8, 26, 92, 84, 11)
+    icon.disc(50, 55, 20, NONE)
+    icon.disc(50, 55, 12)
+
+
+def share(icon):
+    knots = [(73, 23), (25, 50), (73, 77)]
+    icon.line(knots, 8)
+    for x, y in knots:
+        icon.disc(x, y, 15)
+
+
 def finger(icon):
     """A hand that points up, with an outline: it moves over every background."""
     for more, color in ((6, NAVY), (0, WHITE)):
@@ -199,7 +213,7 @@ def selected_button():
 
 def main():
     for draw in (play, pause, home, again, gear, sound_on, sound_off, globe, trophy, star, film, back, check, flag,
-                 help, gift, missile, finger, coin, ticket):
+                 help, gift, missile, camera, share, finger, coin, ticket):
         transparent = (0, 0, 0, 0) if draw in (finger, coin, ticket) else NONE
         icon = Icon(transparent)
         draw(icon)

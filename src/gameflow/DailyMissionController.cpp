@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "config/DeterministicController.h"
+#include "gameflow/ObjectiveController.h"
+#include "store/TimeText.h"
 
 namespace game {
 
@@ -14,14 +16,23 @@ ASSET(GameModifier) {
 
 COMPONENT(DailyMissionController) {}
 
+std::string DailyMission::dateID() const {
+    const std::string text = timeText(std::chrono::local_days(date));
+    return text.substr(8, 2) + '/' + text.substr(5, 2) + '/' + text.substr(2, 2);
+}
+
 bool DailyMissionController::ModifierIsActive(const std::string& name) const {
     return currentDailyMission && std::ranges::any_of(currentDailyMission->modifiers,
                                                       [&](const auto& modifier) { return modifier->name == name; });
 }
 
 void DailyMissionController::EndCurrentDailyMission() {
-    if (currentDailyMission) lastDailyMission = std::move(currentDailyMission);
     mission = wave = -1;
+    if (!currentDailyMission) return;
+    lastDailyMission = std::move(currentDailyMission);
+    ObjectiveController& goal = *ObjectiveController::instance();
+    goal.currentObjective = nullptr;
+    goal.objectiveCurrentScore = 0;
 }
 
 void DailyMissionController::SetPRNGsForNextMission() {

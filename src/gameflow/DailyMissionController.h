@@ -20,6 +20,9 @@ struct DailyMission {
     std::chrono::year_month_day date{};
     std::string quest;  // the name of the one that is played
     std::vector<Ref<GameModifier>> modifiers;
+
+    /// As analytics knows it: "dd/MM/yy".
+    std::string dateID() const;
 };
 
 /// Knows the daily mission that is being played.
@@ -29,6 +32,7 @@ public:
 
     /// Whether a mission with that rule is being played. Letter case counts.
     bool ModifierIsActive(const std::string& name) const;
+    /// With its objective.
     void EndCurrentDailyMission();
 
     // On one day everybody meets the same waves, however the ones before went. Without a mission these do nothing.

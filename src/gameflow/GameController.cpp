@@ -20,6 +20,8 @@
 #include "screens/CharacterSelectionController.h"
 #include "screens/LogoMover.h"
 #include "services/PlatformSpecificCloudSave.h"
+#include "services/ShareController.h"
+#include "services/SharePolariod.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/TimeText.h"
@@ -81,12 +83,14 @@ COMPONENT(GameController) {
     ANSWER(showFitOutScreen, self.showFitOutScreen());
     MESSAGE(ClearGame);
     MESSAGE(showOptionsMenu);
+    ANSWER(shareSuppliedPolaroid, self.shareSuppliedPolaroid(*argument.as<SharePolariod>()));
     MESSAGE(showDebugStatus);
     MESSAGE(deactivateShadows);
     MESSAGE(unlockAllButtonWasPressed);
     MESSAGE(hookScript);
     MESSAGE(moveOutAllPanels);
     MESSAGE(checkInternet);
+    MESSAGE(clearAdCache);
 }
 
 namespace {
@@ -208,6 +212,8 @@ void GameController::postBootStep2() {
 }
 
 void GameController::postBootStep3() {
+    if (shareControllerBlueprint)
+        shareControllerInstance = instantiate(*shareControllerBlueprint).component<ShareController>();
     if (const Ref<LocalizationController> texts = LocalizationController::instance()) texts->checkForPatch();
     post("BootstrapDidCompleteNotification");
     EconomyController::incrementPlayerIntForKey("playerGameLoadCount", 1);

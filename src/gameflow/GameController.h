@@ -28,6 +28,7 @@ class PlaylistController;
 class PowerupController;
 class PrizeController;
 class ShareController;
+class SharePolariod;
 class SlotItemController;
 class SpecialCharacterController;
 class TerrainMachine;
@@ -142,10 +143,21 @@ public:
     void gameShouldClearNotification();
     bool isInGameMode() const { return playerIsActive; }
     void showOptionsMenu();
+    void shareSuppliedPolaroid(const SharePolariod& photo);
     void showDebugStatus();
     void deactivateShadows();
     void hookScript(const std::string& scriptName);
     void unlockAllButtonWasPressed();
+
+    // --- Daily missions
+    void startContinueDailyMission(bool startFromPause);
+    /// Its screen follows in a second.
+    void playerDidFailDailyMission();
+
+    // --- Adverts
+    /// A video for coins; the offers come back after it.
+    void showVideoAd(const std::string& placement);
+    void clearAdCache();
 
     // --- Speed
     /// How fast everything flies now. Asked by every mover in every frame.
@@ -217,6 +229,11 @@ private:
     void endRun();
     void choosePilotOfNextRun();
     void quietenPilots(float decibels);
+    void playerDidDieInDailyMission();
+    void endOfDailyMission();
+    void missionFailed();
+    void videoAdDidComplete(bool rewarded);
+    int takeVideoReward();
 
     bool currentlyChecking = false;
     bool lastKnownPauseState = false;

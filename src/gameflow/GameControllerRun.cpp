@@ -21,6 +21,7 @@
 #include "screens/LogoMover.h"
 #include "services/AdNetworkController.h"
 #include "services/LeaderboardController.h"
+#include "services/ShareController.h"
 #include "services/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
 #include "ui/ControllerSupportManager.h"
@@ -132,6 +133,8 @@ void GameController::playerDidDie() {
 
     const bool stillInTutorial = shouldShowTutorial();
     if (stillInTutorial) continuesAvailable = 1;
+    if (const auto goal = findComponent<ObjectiveController>(); goal && goal->currentObjective)
+        return playerDidDieInDailyMission();
     if (continuesAvailable <= 0 || ConfigurationController::KioMode()) return gameOver();
     if (!stillInTutorial) --continuesAvailable;
     const float wait = EnvironmentController::floatForKey("game over continue wait time");
@@ -401,6 +404,10 @@ void GameController::startOfSessionAnalytics() {
 // --- Buttons
 
 void GameController::showOptionsMenu() { menuController->showOptions(); }
+
+void GameController::shareSuppliedPolaroid(const SharePolariod& photo) {
+    shareControllerInstance->shareThisImage(photo);
+}
 
 void GameController::showDebugStatus() {
     moveOutAllPanels();

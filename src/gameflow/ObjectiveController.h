@@ -13,6 +13,7 @@ public:
     ScoringType scoringType = ScoringType::Points;
     int goalScore = 0;
     std::string icon;  // the name of what shows it
+    bool allowContinue = true;
 };
 
 /// Knows what the run is to reach, and how far it is. Outside daily missions there is no objective.
@@ -20,6 +21,9 @@ class ObjectiveController : public SingletonNode<ObjectiveController> {
 public:
     Ref<Objective> currentObjective;
     int objectiveCurrentScore = 0;
+
+    /// 1 is all of it; 0 without a goal.
+    float completedFraction() const;
 };
 
 }  // namespace game

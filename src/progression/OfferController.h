@@ -18,8 +18,10 @@ public:
     static Ref<OfferController> instance() { return onlyOne<OfferController>(); }
 
     void registerOffer(OfferPanel& offer) { allOffers.push_back(offer); }
-    /// None of the known offers ever asks to be shown.
-    void calculateOffers() { offersToShow.clear(); }
+    /// Those that wish it most.
+    void calculateOffers();
+    /// Adds the prize machine where there is room.
+    void checkForWinAPrize();
     bool hasOffersToShow() const { return !offersToShow.empty(); }
     /// Up to three, in rows about the middle.
     void showOffers(MenuController& menus);

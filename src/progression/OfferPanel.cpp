@@ -5,6 +5,7 @@
 namespace game {
 
 COMPONENT(OfferPanel) { FIELD(panelsToShow); }
+COMPONENT(WinPrizeOffer) { BASE(OfferPanel); }
 
 void OfferPanel::bootstrap() {
     if (const Ref<OfferController> offers = OfferController::instance()) offers->registerOffer(*this);

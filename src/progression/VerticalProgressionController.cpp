@@ -2,13 +2,17 @@
 
 #include <algorithm>
 
+#include "foundation/AnimationHelper.h"
 #include "gameflow/DailyMissionController.h"
 #include "gameflow/GameController.h"
 #include "progression/SpecialCharacterController.h"
 
 namespace game {
 
-COMPONENT(VerticalProgressionController) { FIELD(activeAbilities); }
+COMPONENT(VerticalProgressionController) {
+    FIELD(activeAbilities);
+    FIELD(bannerDisplayTime);
+}
 
 bool VerticalProgressionController::isAbilityActive(AbilityType type) const {
     return std::ranges::any_of(activeAbilities, [&](const auto& ability) { return ability->type == type; }) &&
@@ -36,6 +40,12 @@ bool VerticalProgressionController::shouldLevelUp() {
     const Ref<SpecialCharacterController> roster = SpecialCharacterController::instance();
     CharacterMeta* pilot = roster ? roster->getCharacterInfo(GameController::instance()->currentCharacterKey) : nullptr;
     return pilot && pilot->recentlyLevelledUp();
+}
+
+void VerticalProgressionController::showLevelProgress() {
+    GameController::instance()->showPanelWithName("LevelProgressBanner", 0.5f);
+    AnimationHelper::playAfterDelay(this, bannerDisplayTime,
+                                    [] { GameController::instance()->hidePanelWithName("LevelProgressBanner"); });
 }
 
 }  // namespace game

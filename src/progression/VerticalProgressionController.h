@@ -8,6 +8,7 @@ namespace game {
 class VerticalProgressionController : public SingletonNode<VerticalProgressionController> {
 public:
     std::vector<Ref<PilotAbility>> activeAbilities;
+    float bannerDisplayTime = 3;  // seconds
 
     /// None counts during a daily mission.
     bool isAbilityActive(AbilityType type) const;
@@ -17,6 +18,8 @@ public:
                                                          const std::string& weaponId) const;
     /// Whether the current pilot has reached a new level in this run. It says so once.
     bool shouldLevelUp();
+    /// For a moment.
+    void showLevelProgress();
 };
 
 }  // namespace game

@@ -11,6 +11,13 @@ COMPONENT(ActivateOnMarketplaces) {
     FIELD(steamPlayer);
     FIELD(itchPlayer);
     FIELD(unknownPlayer);
+    MESSAGE(panelWillMoveIn);
+}
+
+void ActivateOnMarketplaces::panelWillMoveIn() {
+    if (shouldBeActive()) return;
+    object().send("cancelMoveIn");
+    object().setActive(false);
 }
 
 bool ActivateOnMarketplaces::shouldBeActive() const {

@@ -3,13 +3,14 @@
 
 namespace game {
 
-/// Says in which stores' builds its object has a place.
+/// Hides its object in the builds of stores where it has no place.
 class ActivateOnMarketplaces : public Component {
 public:
     bool iOSPlayer = false, gpgsPlayer = false, amazonPlayer = false, steamPlayer = false, itchPlayer = false,
          unknownPlayer = false;
 
     bool shouldBeActive() const;
+    void panelWillMoveIn();
 };
 
 }  // namespace game

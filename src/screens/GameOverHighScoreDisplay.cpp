@@ -1,6 +1,7 @@
 #include "screens/GameOverHighScoreDisplay.h"
 
 #include "engine/core/Text.h"
+#include "progression/VerticalProgressionController.h"
 #include "store/EconomyController.h"
 #include "ui/LocalizationController.h"
 #include "world/SoundController.h"
@@ -19,6 +20,8 @@ void GameOverHighScoreDisplay::panelWillMoveIn() {
     const int score = showGoodScoreInstead ? EconomyController::playerScore() : EconomyController::playerTopScore();
     const char* key = showGoodScoreInstead ? "NEW_GOOD_SCORE" : "NEW_HIGH_SCORE";
     highScoreLabel->text = replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(score));
+    if (showGoodScoreInstead) return;
+    if (const auto levels = findComponent<VerticalProgressionController>()) levels->showLevelProgress();
 }
 
 void GameOverHighScoreDisplay::panelDidMoveIn() { SoundController::playSoundEvent(highScoreBannerSound); }

@@ -2,8 +2,11 @@
 
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
+#include "engine/services/RemoteSettings.h"
 #include "foundation/AnimationHelper.h"
+#include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
+#include "services/GameAdTracker.h"
 #include "services/ZoomlyWelkinAnalyticsController.h"
 #include "world/SoundController.h"
 
@@ -29,6 +32,42 @@ bool AdNetworkController::canShowInterstitial() const {
 void AdNetworkController::showVideoAd(Completion completion, const std::string& placement) {
     isAdReward = false;
     show(AdvertFormat::rewarded, placement, std::move(completion));
+}
+
+void AdNetworkController::showVideoInTheDark(const std::string& placement, std::function<void(bool)> over) {
+    GameController& game = *GameController::instance();
+    game.showPanelWithName("darkDropAds");
+    if (EnvironmentController::boolForKey("autoplay is active")) game.showPanelWithName("PregameLoadScreen");
+    NotificationServer::instance().postNotification("VideoAdWillShowNotification");
+    auto follow = [over = std::make_shared<decltype(over)>(std::move(over))](GameAdEvent event, const auto& where) {
+        const bool failed = event == GameAdEvent::AdError || event == GameAdEvent::AdOpenFail;
+        if (event == GameAdEvent::AdOpened || failed)
+            GameAdTracker::TrackAdShow(AdvertFormat::rewarded, !failed, where);
+        if (event == GameAdEvent::AdReward) isAdReward = true;
+        // Most services say nothing more after a failure, and some say that it closed.
+        if ((failed || event == GameAdEvent::AdClosed) && *over) std::exchange(*over, nullptr)(videoEnded(event));
+    };
+    showVideoAd(std::move(follow), placement);
+}
+
+/// Whether it has earned its reward.
+bool AdNetworkController::videoEnded(GameAdEvent last) {
+    const bool closed = last == GameAdEvent::AdClosed, rewarded = std::exchange(*isAdReward, false) && closed;
+    GameController& game = *GameController::instance();
+    game.hidePanelWithName("darkDropAds");
+    if (EnvironmentController::boolForKey("autoplay is active")) game.hidePanelWithName("PregameLoadScreen");
+    if (const Ref<SoundController> sounds = SoundController::instance()) sounds->turnUpVolumeAfterAd();
+    if (rewarded) NotificationServer::instance().postNotification("VideoAdWasCompletedNotification");
+    ZoomlyWelkinAnalyticsController::logEventPamba(rewarded ? "PAMBA_VIDEO_SUCCESSED "
+                                                   : closed ? "PAMBA_VIDEO_CLOSE "
+                                                            : "PAMBA_VIDEO_FAILED ");
+    return rewarded;
+}
+
+int AdNetworkController::videoRewardAmount() const { return remoteSettings().getInt("video_reward_coins", 225); }
+
+void AdNetworkController::showInterstitialAfterMysteryBoxBanner(std::function<void()> completion) {
+    AnimationHelper::playOnNextFrame(GameController::instance(), std::move(completion));
 }
 
 void AdNetworkController::showInterstitialBeforeFitout(std::function<void()> start, Completion completion) {

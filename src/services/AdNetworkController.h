@@ -21,6 +21,12 @@ public:
     bool canShowInterstitial() const;
     /// The game is silent until whoever asked turns the sound on again.
     void showVideoAd(Completion completion, const std::string& placement);
+    /// The same behind a dark screen. `over` is called once, when picture and sound are back, also after a failure.
+    void showVideoInTheDark(const std::string& placement, std::function<void(bool rewarded)> over);
+    /// Coins for a video.
+    int videoRewardAmount() const;
+    /// No advert is shown there: the game goes on in the next frame.
+    void showInterstitialAfterMysteryBoxBanner(std::function<void()> completion);
     /// `start` follows in half a second, behind the advert.
     void showInterstitialBeforeFitout(std::function<void()> start, Completion completion);
     /// None is shown at this place: the completion follows in the next frame.
@@ -28,6 +34,7 @@ public:
 
 private:
     void show(engine::AdvertFormat format, const std::string& placement, Completion completion);
+    static bool videoEnded(GameAdEvent last);
 };
 
 }  // namespace game

@@ -1,11 +1,16 @@
 #pragma once
-#include <string_view>
+#include <string>
+
+#include "config/EnvironmentController.h"
 
 namespace game {
 
-/// What the makers can switch from afar. Nothing is fetched: every question gets its default.
+/// What the makers can switch from afar. Nothing is fetched: every question gets its default, unless a setting of the
+/// same name is given to try it out.
 struct GameOnlineParameter {
-    static bool GetBool(std::string_view, bool standard) { return standard; }
+    static bool GetBool(const std::string& key, bool standard) {
+        return EnvironmentController::stringForKey(key).empty() ? standard : EnvironmentController::boolForKey(key);
+    }
 };
 
 }  // namespace game

@@ -35,6 +35,29 @@ void ZoomlyWelkinAnalyticsController::logEventTicketSpent(int ticketCost, std::s
                                {"ticketBalance", int64_t(EconomyController::playerGoldenTickets())}});
 }
 
+engine::Analytics::Data ZoomlyWelkinAnalyticsController::missionData(const std::string& missionID,
+                                                                     const std::string& dateID) {
+    engine::Preferences& device = engine::preferences();
+    return {{"missionID", missionID},
+            {"dateID", dateID},
+            {"missionsPlayed", int64_t(device.getInt("ALYT_MP"))},
+            {"missionsWon", int64_t(device.getInt("ALYT_MW"))},
+            {"missionsFailed", int64_t(device.getInt("ALYT_MF"))}};
+}
+
+void ZoomlyWelkinAnalyticsController::logEventMissionContinueOffered(const std::string& missionID,
+                                                                     const std::string& dateID) {
+    log("EVENT_MISSION_CONTINUE_OFFERED", missionData(missionID, dateID));
+}
+
+void ZoomlyWelkinAnalyticsController::logEventMissionContinueAccepted(const std::string& missionID,
+                                                                      const std::string& dateID,
+                                                                      const std::string& continuedWith) {
+    engine::Analytics::Data data = missionData(missionID, dateID);
+    data.emplace_back("continuedWith", continuedWith);
+    log("EVENT_MISSION_CONTINUE_ACCEPTED", data);
+}
+
 void ZoomlyWelkinAnalyticsController::logTutorialPamba(const std::string& event) {
     engine::Preferences& device = engine::preferences();
     if (device.getInt(event) == 1) return;

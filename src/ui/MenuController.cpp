@@ -18,6 +18,7 @@
 #include "screens/DemoAnnouncementController.h"
 #include "services/AdNetworkController.h"
 #include "services/GameAdTracker.h"
+#include "services/SharePolariod.h"
 #include "services/ZoomlyWelkinAnalyticsController.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
@@ -36,6 +37,7 @@ COMPONENT(MenuController) {
     FIELD(coinsToContinueDailyMissionsLabel);
     FIELD(coinsToContinueDailyMissionsButton);
     FIELD(coinsToContinueDailyMissionsValue);
+    FIELD(freeGiftMoneyAmount);
     FIELD(soundIsOffButton);
     FIELD(soundIsOnButton);
     FIELD(soundIsOffLabel);
@@ -54,6 +56,7 @@ COMPONENT(MenuController) {
     MESSAGE(hidePanelWithName);
     MESSAGE(togglePanelWithName);
     MESSAGE(restartGame);
+    MESSAGE(showFitoutAfterRestart);
     MESSAGE(rateUsOnAppStoreWasPressed);
     MESSAGE(latestThingOfferWasPressed);
     MESSAGE(playOnSteamWasPressed);
@@ -64,6 +67,7 @@ COMPONENT(MenuController) {
     MESSAGE(backFromLatestThingPanel);
     MESSAGE(backFromOtherPlatformPanel);
     MESSAGE(backFromVoteYesPopup);
+    MESSAGE(backFromWhatsNew);
 
     ANSWER(restartTutorial, GameController::instance()->restartTutorial());
     ANSWER(hideTutorialInputIntro, GameController::instance()->hideTutorialInputIntro());
@@ -74,8 +78,12 @@ COMPONENT(MenuController) {
 
     MESSAGE(skipDeathPressed);
     MESSAGE(hideSharePolaroidPanel);
+    ANSWER(shareThisPolaroid, self.shareThisPolaroid(argument.as<SharePolariod>()));
     MESSAGE(shareButtonWasPressed);
     MESSAGE(showOffersFromQuestGift);
+    MESSAGE(earnCoinsWasPressed);
+    MESSAGE(gameOverEarnWasPressed);
+    MESSAGE(backFromDailyMissions);
 
     MESSAGE(showOptions);
     MESSAGE(showOptionsFromFitout);
@@ -86,6 +94,11 @@ COMPONENT(MenuController) {
     MESSAGE(showLanguages);
     MESSAGE(hideLanguages);
     MESSAGE(backFromLanguages);
+    MESSAGE(showAdCacheConfirmation);
+    MESSAGE(hideAdCacheConfirmation);
+    ANSWER(clearAdCache, GameController::instance()->clearAdCache());
+
+    MESSAGE(hideShareFailPanel);
 }
 
 // --- Start
@@ -317,6 +330,12 @@ void MenuController::backFromOtherPlatformPanel() {
 void MenuController::backFromVoteYesPopup() {
     hidePanelWithName("VoteYes");
     showFitoutAfterRestart();
+}
+
+void MenuController::backFromWhatsNew() {
+    hidePanelWithName("WhatsNewPanel");
+    showPanelWithName("FitoutTopButtons", 0.1f);
+    NotificationServer::instance().postNotification("CheckForTicketConversion");
 }
 
 }  // namespace game

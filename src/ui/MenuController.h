@@ -15,6 +15,7 @@ namespace game {
 
 class OfferPanel;
 class PanelMover;
+class SharePolariod;
 class WorldUIParker;
 
 /// Composes every screen from panels, and answers the buttons on them. Its sources follow the player's way:
@@ -27,6 +28,7 @@ public:
     Ref<Button> coinsToContinueButton;
     Ref<Label> coinsToContinueDailyMissionsLabel, coinsToContinueDailyMissionsValue;
     Ref<Button> coinsToContinueDailyMissionsButton;
+    Ref<Label> freeGiftMoneyAmount;
     Ref<SceneObject> soundIsOffButton, soundIsOnButton, soundIsOffLabel, soundIsOnLabel;
     Ref<SceneObject> demoAnnounce;
     Ref<SceneObject> flightCursor;  // stays in front of all panels
@@ -76,6 +78,7 @@ public:
     void backFromLatestThingPanel();
     void backFromOtherPlatformPanel();
     void backFromVoteYesPopup();
+    void backFromWhatsNew();
 
     // --- Pause
     void pauseGame();
@@ -97,8 +100,8 @@ public:
     void continueWithCoinsDailyMission();
     void continueWithAdDailyMission();
     void doNotContinuePressedDailyMission();
-    void continueAdDidComplete(GameAdEvent event, const std::string& placement);
-    void continueAdDailyMissionDidComplete(GameAdEvent event, const std::string& placement);
+    void continueAdDidComplete(bool rewarded);
+    void continueAdDailyMissionDidComplete(bool rewarded);
 
     // --- Game over
     void showHighScore() { showScoreBanner("HighScoreBanner"); }
@@ -108,6 +111,8 @@ public:
     void skipDeathPressed(bool runMachine);
     void showSharePolaroidPanel(float delay);
     void hideSharePolaroidPanel(bool fromHighScore);
+    /// None is the one on the screen.
+    void shareThisPolaroid(Ref<SharePolariod> photo);
     void shareButtonWasPressed();
     /// Whether there are any.
     bool showOffers();
@@ -119,6 +124,11 @@ public:
     void showOfferPanel(const OfferPanel& offer, float interval, float slot);
     void hideOfferPanel(const OfferPanel& offer);
     void hideOffers();
+    void earnCoinsWasPressed();
+    void gameOverEarnWasPressed() { earnCoinsWasPressed(); }
+    void showFreeGiftMoneyBanner(int amount);
+    void showDailyMissionFailedScreen();
+    void backFromDailyMissions();
 
     // --- Options
     void showOptions();
@@ -130,6 +140,13 @@ public:
     void showLanguages();
     void hideLanguages();
     void backFromLanguages();
+    void showAdCacheConfirmation();
+    void hideAdCacheConfirmation();
+
+    // --- Bad news
+    void showShareFailPanel(float delay) { showTrouble("ShareErrorPanel", delay); }
+    void hideShareFailPanel() { hideTrouble("ShareErrorPanel"); }
+    void showNoSpaceFailPanel(float delay) { showTrouble("ShareSpaceErrorPanel", delay); }
     /// Tells the player that nothing can be saved until there is space again.
     void showNoSaveSpaceFailPanel(float delay);
 
@@ -149,13 +166,16 @@ private:
     void showBanners(const std::vector<std::string>& banners);
     void hide(const ContinueOffer& offer);
     bool pay();
+    void continueDailyMission(const std::string& paidWith, bool fromPause);
     void watchAdvert(const ContinueOffer& offer);
-    void advertDidComplete(const ContinueOffer& offer, GameAdEvent event, const std::string& placement);
+    void countDownAfterAdvert();
 
     void showScoreBanner(const std::string& banner);
     void showDeathPhoto(float delay);
     void composeOptions(const std::string& backButton);
     void backToOptions();
+    void showTrouble(const std::string& panel, float delay);
+    void hideTrouble(const std::string& panel);
 
     Vector2 sceneReferenceSize_;
     Vector2 screenSize_;

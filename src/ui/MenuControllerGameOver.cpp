@@ -3,13 +3,17 @@
 #include "config/EnvironmentController.h"
 #include "devtools/DebugSettings.h"
 #include "engine/core/Text.h"
+#include "engine/interface/Label.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "progression/MysteryBoxController.h"
 #include "progression/OfferController.h"
 #include "progression/OfferPanel.h"
+#include "progression/PrizeController.h"
 #include "screens/MerchAdPanel.h"
+#include "services/AdNetworkController.h"
+#include "services/SharePolariod.h"
 #include "services/ZoomlyWelkinAnalyticsController.h"
 #include "ui/MenuController.h"
 #include "ui/PanelMover.h"
@@ -21,6 +25,7 @@ namespace game {
 
 void MenuController::showScoreBanner(const std::string& banner) {
     moveOutAllPanels();
+    if (const Ref<PrizeController> machine = *PrizeController::coinMachine) machine->startConfettiCloud();
     showPanelWithName("CameraFlashPanel", 0.1f);
     showPanelWithName(banner, 0.1f);
     showPanelWithName("SkipDeathPhotoHighScore", 0.1f);
@@ -37,13 +42,14 @@ void MenuController::showMysteryBoxBanner(bool startMachine) {
         ZDebug::Log("end game kio mode");
         showPanelWithName("GameOverMenu", globalGameOverMenuTime);
         showPanelWithName("DeathPolaroidBanner", 0.5f);
-        const auto celebrate = [this](bool& due, const char* banner) {
+        const auto celebrate = [this](bool& due, const char* banner, const std::string& what) {
             if (!std::exchange(due, false)) return;
+            ZDebug::Log("kio mode showing " + what);
             showPanelWithName("CameraFlashPanel", 0.1f);
             showPanelWithName(banner, 0.1f);
         };
-        celebrate(kioModeShowGoodScore, "GoodScoreBanner");
-        celebrate(kioModeShowHighScore, "HighScoreBanner");
+        celebrate(kioModeShowGoodScore, "GoodScoreBanner", "good score");
+        celebrate(kioModeShowHighScore, "HighScoreBanner", "high score");
         shouldShowMerch = true;
         return;
     }
@@ -83,6 +89,13 @@ void MenuController::hideSharePolaroidPanel(bool fromHighScore) {
                               "SkipDeathPhotoHighScore"})
         hidePanelWithName(panel);
     skipDeathPressed(fromHighScore);
+}
+
+void MenuController::shareThisPolaroid(Ref<SharePolariod> photo) {
+    if (!photo) photo = object().componentBelow<SharePolariod>();
+    if (!photo) return;  // its button is there a moment earlier
+    GameController::instance()->shareSuppliedPolaroid(*photo);
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_SHARE_HIGH_SCORE ");
 }
 
 void MenuController::shareButtonWasPressed() {
@@ -137,9 +150,11 @@ void MenuController::showOffersFromEarnCoins() {
 }
 
 void MenuController::showOffersFromMysteryMachine() {
-    ZDebug::Log("showOffersFromMysteryMachine");
-    showOffers();
-    showPanelWithName("GameOverMenu", globalGameOverMenuTime);
+    AdNetworkController::instance().showInterstitialAfterMysteryBoxBanner([self = Ref(*this)] {
+        ZDebug::Log("showOffersFromMysteryMachine");
+        self->showOffers();
+        self->showPanelWithName("GameOverMenu", self->globalGameOverMenuTime);
+    });
 }
 
 void MenuController::showOffersFromFreeGift() {
@@ -159,6 +174,34 @@ void MenuController::showOffersFromQuestGift() {
         return showPanelWithName("PurpleBackdropTransparent", 0.1f);
     ZDebug::Log("No offers shown after returning from quest gift. Skipping to fitout");
     AnimationHelper::playAfterDelay(this, 0.25f, [this] { restartGame(); });
+}
+
+// --- The end of a daily mission
+
+void MenuController::showDailyMissionFailedScreen() {
+    showPanelWithName("DailyMissionFailedButtons");
+    showPanelWithName("DailyMissionsFailScreen", 0.1f);
+    showPanelWithName("DailyMissionProgressBanner", 0.1f);
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DAILY_MISSION_FAILED ");
+}
+
+void MenuController::backFromDailyMissions() {
+    moveOutAllPanels();
+    showFitoutAfterRestart();
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DAILY_MISSION_BACK");
+}
+
+// --- Coins for a video
+
+void MenuController::earnCoinsWasPressed() {
+    moveOutAllPanels();
+    if (const Ref<OfferController> offers = OfferController::instance()) offers->checkForWinAPrize();
+    GameController::instance()->showVideoAd(GameAdPlacement::EARN_COINS_WAS_PRESSED);
+}
+
+void MenuController::showFreeGiftMoneyBanner(int amount) {
+    freeGiftMoneyAmount->text = std::to_string(amount);
+    showPanelWithName("FreeGiftMoney", 0.1f);
 }
 
 }  // namespace game

@@ -64,11 +64,35 @@ void MenuController::backFromLanguages() {
     showPanelWithName("PinkBackdrop", 0.4f);
 }
 
+void MenuController::showAdCacheConfirmation() {
+    suppressPanelNextMoveOut("PinkBackdrop");  // or the landscape would flash through
+    moveOutAllPanels();
+    showPanelWithName("PinkBackdrop", 0.1f);
+    showPanelWithName("ClearAdCacheConfirmationPanel", 0.15f);
+}
+
+void MenuController::hideAdCacheConfirmation() {
+    hidePanelWithName("ClearAdCacheConfirmationPanel");
+    suppressMoveOut = true;
+    backToOptions();
+}
+
+// --- Bad news
+
 void MenuController::showNoSaveSpaceFailPanel(float delay) {
     ZDebug::LogError("There is no space left on the device: the game cannot be saved.", &object());
     if (!GameController::instance()->interfacePanels) return;  // too early in the boot
+    showTrouble("SaveSpaceErrorPanel", delay);
+}
+
+void MenuController::showTrouble(const std::string& panel, float delay) {
     showPanelWithName("darkDrop", delay);
-    showPanelWithName("SaveSpaceErrorPanel", delay);
+    showPanelWithName(panel, delay);
+}
+
+void MenuController::hideTrouble(const std::string& panel) {
+    hidePanelWithName(panel);
+    hidePanelWithName("darkDrop");
 }
 
 }  // namespace game

@@ -8,11 +8,11 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/ZDebug.h"
+#include "gameflow/DailyMissionController.h"
 #include "gameflow/GameController.h"
 #include "gameflow/ObjectiveController.h"
 #include "player/PlayerController.h"
 #include "services/AdNetworkController.h"
-#include "services/GameAdTracker.h"
 #include "services/GameOnlineParameter.h"
 #include "services/SegmentController.h"
 #include "services/ZoomlyWelkinAnalyticsController.h"
@@ -27,17 +27,16 @@
 
 namespace game {
 
-/// The two forms of the offer differ in these, and in how the run goes on.
+/// The two forms of the offer differ in these.
 struct MenuController::ContinueOffer {
     std::string notifications;  // what the names of its notifications begin with
     std::vector<std::string> banners;
     const char* placement;
     const char* shownEvent;
-    PlayerSegment segment;
     void (MenuController::*withAd)();
     void (MenuController::*withCoins)();
     void (MenuController::*decline)();
-    void (*resume)(GameController& game);
+    void (MenuController::*adDidComplete)(bool rewarded);
 };
 
 const MenuController::ContinueOffer MenuController::normalOffer{
@@ -46,11 +45,10 @@ const MenuController::ContinueOffer MenuController::normalOffer{
      "ContinueQuestProgressBanner"},
     GameAdPlacement::CONTINUE_WITH_AD,
     "PAMBA_VIDEO_REVIVE_SHOW ",
-    PlayerSegment::continueAdWatcher,
     &MenuController::continueWithAd,
     &MenuController::continueWithCoins,
     &MenuController::doNotContinuePressed,
-    [](GameController& game) { game.startContinueFromPause(); },
+    &MenuController::continueAdDidComplete,
 };
 
 const MenuController::ContinueOffer MenuController::dailyMissionOffer{
@@ -59,11 +57,10 @@ const MenuController::ContinueOffer MenuController::dailyMissionOffer{
      "DailyMissionContinueBannerThermometer", "ContinueQuestProgressBanner", "PurpleBackdropTransparent"},
     GameAdPlacement::DAILY_MISSIONS_CONTINUE,
     "PAMBA_VIDEO_DAILY_MISSION_REVIVE_SHOW ",
-    PlayerSegment::dailyMissionsContinueAdWatcher,
     &MenuController::continueWithAdDailyMission,
     &MenuController::continueWithCoinsDailyMission,
     &MenuController::doNotContinuePressedDailyMission,
-    [](GameController& game) { game.object().send("startContinueDailyMission", true); },
+    &MenuController::continueAdDailyMissionDidComplete,
 };
 
 // --- Pause
@@ -101,9 +98,8 @@ int MenuController::calculateContinueCoins() const {
 }
 
 int MenuController::calculateDailyMissionContinueCoins() const {
-    const Ref<ObjectiveController> objective = ObjectiveController::instance();
-    const float part = float(objective->objectiveCurrentScore) / float(objective->currentObjective->goalScore);
-    return EnvironmentController::intForKey("coinsPerPercentageToContinue") * int(part * 100);
+    const int percent = int(ObjectiveController::instance()->completedFraction() * 100);
+    return EnvironmentController::intForKey("coinsPerPercentageToContinue") * percent;
 }
 
 void MenuController::observe(const ContinueOffer& offer) {
@@ -173,11 +169,11 @@ void MenuController::SetContinueBannerNavigation(std::vector<std::string> banner
         if (!navigation)
             return ZDebug::Log("[MENUS] No current Panel UI Navigation found for continue banner navigation.");
         std::vector<Ref<Selectable>> buttons;
-        for (std::size_t i = 0; i < std::min<std::size_t>(3, banners.size()); ++i) {
-            const Ref<PanelMover> panel = GameController::instance()->interfacePanels->panelWithName(banners[i]);
+        for (const std::string& banner : banners) {  // all of them: a mission's buttons are on the last two of five
+            const Ref<PanelMover> panel = GameController::instance()->interfacePanels->panelWithName(banner);
             const Ref<Button> button = panel ? panel->object().componentBelow<Button>(true) : nullptr;
             if (!button) continue;
-            ZDebug::Log("[MENUS] Selectable found for continue banner '" + banners[i] + "': " + button->object().name);
+            ZDebug::Log("[MENUS] Selectable found for continue banner '" + banner + "': " + button->object().name);
             buttons.push_back(button);
         }
         navigation->setBannerButtons(buttons);
@@ -213,7 +209,7 @@ void MenuController::continueWithCoins() {
 void MenuController::continueWithCoinsDailyMission() {
     if (!pay()) return;
     hideDailyMissionContinue();
-    GameController::instance()->object().send("startContinueDailyMission", false);
+    continueDailyMission("coin", false);
     showPanelWithName("PauseButtonPanel", 1);
 }
 
@@ -230,7 +226,13 @@ void MenuController::doNotContinuePressedDailyMission() {
     stopObserving(dailyMissionOffer);
     suppressPanelNextMoveOut("PurpleBackdropTransparent");
     moveOutAllPanels();
-    GameController::instance()->object().send("playerDidFailDailyMission");
+    GameController::instance()->playerDidFailDailyMission();
+}
+
+void MenuController::continueDailyMission(const std::string& paidWith, bool fromPause) {
+    GameController::instance()->startContinueDailyMission(fromPause);
+    if (const auto mission = DailyMissionController::instance()->currentDailyMission)
+        ZoomlyWelkinAnalyticsController::logEventMissionContinueAccepted(mission->quest, mission->dateID(), paidWith);
 }
 
 // --- An advert for another try
@@ -239,54 +241,36 @@ void MenuController::continueWithAd() { watchAdvert(normalOffer); }
 void MenuController::continueWithAdDailyMission() { watchAdvert(dailyMissionOffer); }
 
 void MenuController::watchAdvert(const ContinueOffer& offer) {
-    showPanelWithName("darkDropAds");
-    if (EnvironmentController::boolForKey("autoplay is active")) showPanelWithName("PregameLoadScreen");
     hide(offer);
-    NotificationServer::instance().postNotification("VideoAdWillShowNotification");
     ZDebug::Log("CONTINUE WITH AD!");
-    AdNetworkController::instance().showVideoAd(
-        [self = Ref(*this), &offer](GameAdEvent event, const std::string& placement) {
-            self->advertDidComplete(offer, event, placement);
-        },
-        offer.placement);
+    AdNetworkController::instance().showVideoInTheDark(offer.placement, [self = Ref(*this), &offer](bool rewarded) {
+        (*self.*offer.adDidComplete)(rewarded);
+    });
     ZoomlyWelkinAnalyticsController::logEventPamba(offer.shownEvent);
 }
 
-void MenuController::continueAdDidComplete(GameAdEvent event, const std::string& placement) {
-    advertDidComplete(normalOffer, event, placement);
+void MenuController::continueAdDidComplete(bool rewarded) {
+    if (!rewarded) return doNotContinuePressed();
+    SegmentController::setPlayerInSegment(PlayerSegment::continueAdWatcher);
+    SegmentController::watchedContinueAd();
+    countDownAfterAdvert();
+    GameController::instance()->startContinueFromPause();
 }
 
-void MenuController::continueAdDailyMissionDidComplete(GameAdEvent event, const std::string& placement) {
-    advertDidComplete(dailyMissionOffer, event, placement);
+void MenuController::continueAdDailyMissionDidComplete(bool rewarded) {
+    if (!rewarded) return doNotContinuePressedDailyMission();
+    SegmentController::setPlayerInSegment(PlayerSegment::dailyMissionsContinueAdWatcher);
+    SegmentController::watchedDailyMissionsContinueAd();
+    countDownAfterAdvert();
+    continueDailyMission("ad", true);
 }
 
-void MenuController::advertDidComplete(const ContinueOffer& offer, GameAdEvent event, const std::string& placement) {
-    const auto count = [](const char* what) { ZoomlyWelkinAnalyticsController::logEventPamba(what); };
-    const bool failed = event == GameAdEvent::AdError || event == GameAdEvent::AdOpenFail;
-    if (event == GameAdEvent::AdOpened || failed)
-        GameAdTracker::TrackAdShow(AdvertFormat::rewarded, !failed, placement);
-    if (event == GameAdEvent::AdReward) AdNetworkController::isAdReward = true;
-    if (!failed && event != GameAdEvent::AdClosed) return;
-
-    // Nothing follows a failure: who sits before the dark screen must get on.
-    const bool rewarded = std::exchange(*AdNetworkController::isAdReward, false) && !failed;
-    SoundController::instance()->turnUpVolumeAfterAd();
-    hidePanelWithName("darkDropAds");
-    if (EnvironmentController::boolForKey("autoplay is active")) hidePanelWithName("PregameLoadScreen");
-    if (rewarded) {
-        ZDebug::Log("continueAdDidComplete!");
-        EconomyController::save();
-        SegmentController::setPlayerInSegment(offer.segment);
-        NotificationServer::instance().postNotification("VideoAdWasCompletedNotification");
-        showPanelWithName("ThreeTwoOneCountdown");  // which brings the pause button and ends the pause
-        EconomyController::incrementAdsPerSession();
-        EconomyController::incrementContinuesWithAdsPerSession();
-        offer.resume(*GameController::instance());
-        count("PAMBA_VIDEO_SUCCESSED ");
-    } else {
-        (this->*offer.decline)();
-        count(event == GameAdEvent::AdClosed ? "PAMBA_VIDEO_CLOSE " : "PAMBA_VIDEO_FAILED ");
-    }
+void MenuController::countDownAfterAdvert() {
+    ZDebug::Log("continueAdDidComplete!");
+    EconomyController::incrementAdsPerSession();
+    EconomyController::incrementContinuesWithAdsPerSession();
+    EconomyController::save();
+    showPanelWithName("ThreeTwoOneCountdown");  // which brings the pause button and ends the pause
 }
 
 }  // namespace game

@@ -92,7 +92,7 @@ void PanelMover::movePanelIn(Completion completion) {
     stopAll();
     lastChanceCancel = false;
     if (panelIsIn && !onTheWayOut) return;
-    onTheWayOut = false;
+    panelIsIn = onTheWayOut = false;  // or a second call would stop it halfway, taking it to be in
 
     const bool fades = moveInTransitionType == PanelTransitionType::fadeIn;
     if (fades) prepareFadeIn();

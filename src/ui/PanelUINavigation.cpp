@@ -28,6 +28,7 @@ void PanelUINavigation::panelWillMoveIn() {
         return each && each->panelIndex() <= panelIndex();
     });
     panelStack->insert(after, *this);
+    if (isCurrent()) WidgetEvents::select(nullptr);  // keys must not press what it covers
 }
 
 void PanelUINavigation::panelWillMoveOut() {

@@ -36,8 +36,10 @@ void TouchEventCollector::start() {
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "GameTouchInputWillMoveOutNotification", &TouchEventCollector::inputWillMoveOut);
     server.addObserver(*this, "GameTouchInputWillMoveInNotification", &TouchEventCollector::inputWillMoveIn);
-    server.addObserver(*this, "BonusRoundWillStartNotification", &TouchEventCollector::forgetFirstTouch);
-    server.addObserver(*this, "PlayerShouldContinueNotification", &TouchEventCollector::forgetFirstTouch);
+    // A run that was flown with keys has had no touch: a click beside the last screens must not start another.
+    for (const char* occasion :
+         {"BonusRoundWillStartNotification", "PlayerShouldContinueNotification", "GameOverNotification"})
+        server.addObserver(*this, occasion, &TouchEventCollector::forgetFirstTouch);
 }
 
 void TouchEventCollector::inputWillMoveIn() {

@@ -67,14 +67,25 @@ TEST_F(InterfaceTest, EveryTextIsKnown) {
     }
 }
 
+TEST_F(InterfaceTest, EveryLanguageHasEveryText) {
+    const auto keysOf = [this](SystemLanguage language) {
+        texts->setLanguage(language);
+        std::set<std::string> keys;
+        for (const auto& [key, text] : texts->currentLanguageDictionary) keys.insert(key);
+        return keys;
+    };
+    for (const SystemLanguage language : texts->supportedLanguages)
+        EXPECT_EQ(keysOf(language), keysOf(SystemLanguage::English)) << nameOf(language);
+}
+
 TEST_F(InterfaceTest, TheButtonOfANewBestScoreLeadsOn) {
     Economy::setCurrentScore(1234);
     Economy::syncTopScore();
     menus->showHighScore();
     scene->seconds(1);
     EXPECT_NE(root->find("HighScoreBanner/Card/Text")->component<Label>()->text.find("1234"), std::string::npos);
-    root->find("SkipDeathPhotoHighScore/Next")->component<Button>()->click();
-    scene->seconds(1);
+    root->find("SkipDeathPhotoHighScore/Row/Next")->component<Button>()->click();
+    scene->seconds(1.5);
     EXPECT_FALSE(shows("HighScoreBanner"));
     EXPECT_FALSE(shows("SkipDeathPhotoHighScore"));
     EXPECT_TRUE(shows("GameOverMenu"));

@@ -35,6 +35,19 @@ protected:
     PanelDiary& diary = scene.diary(panel);
 };
 
+TEST_F(PanelMoverTest, CalledBackTwiceOnItsWayOutItStillArrives) {
+    boot();
+    panel.unpark();
+    panel.movePanelOut();
+    for (int call = 0; call < 2; ++call) {
+        scene.seconds(0.1);
+        panel.movePanelIn();
+    }
+    scene.seconds(1);
+    EXPECT_EQ(place(), panel.showPosition);
+    EXPECT_TRUE(panel.panelIsIn);
+}
+
 TEST_F(PanelMoverTest, SlidesInAndOut) {
     const struct {
         PanelTransitionType way;

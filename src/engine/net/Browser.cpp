@@ -23,16 +23,19 @@ void Browser::open(const std::string& address) {
 
 void Browser::show(const std::string& address) { log::info("There is no browser to open " + address); }
 
-void DesktopBrowser::show(const std::string& address) {
+void DesktopBrowser::show(const std::string& address) { openOnDesktop(address); }
+
+bool openOnDesktop(const std::string& address) {
     // No shell takes part, so whatever stands in the address stays one argument.
     std::string program = "xdg-open", argument = address;
     char* const arguments[] = {program.data(), argument.data(), nullptr};
     pid_t child;
     if (const int error = posix_spawnp(&child, arguments[0], nullptr, nullptr, arguments, environ)) {
         log::error("Cannot open " + address + ": " + program + ": " + std::strerror(error));
-        return;
+        return false;
     }
     std::thread([child] { waitpid(child, nullptr, 0); }).detach();
+    return true;
 }
 
 }  // namespace engine

@@ -22,6 +22,10 @@ protected:
     void show(const std::string& address) override;
 };
 
+/// Hands an address, or the full path of a file, to the program that the player has chosen for it. False, with an error
+/// in the log, when that cannot be done.
+bool openOnDesktop(const std::string& address);
+
 /// That of the running game.
 Browser& browser();
 

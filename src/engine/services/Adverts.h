@@ -43,6 +43,8 @@ public:
     virtual bool isReady(AdvertFormat) const { return false; }
     /// `data` goes with the advert to the service.
     virtual void show(AdvertFormat format, const std::string& placement, const std::string& data);
+    /// Gives back the space that fetched adverts take on the device.
+    virtual void clearCache() {}
 
     std::function<void(const AdvertEvent&)> onEvent;
 

@@ -9,6 +9,7 @@ void Outside::useThisDevice() {
     webRequests.offline = false;
     browser = std::make_unique<DesktopBrowser>();
     clipboard = std::make_unique<DesktopClipboard>();
+    sharing = std::make_unique<DesktopSharing>();
     facts = PlatformFacts::ofThisDevice();
     refreshFacts();
 }

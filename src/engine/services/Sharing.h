@@ -17,6 +17,14 @@ public:
     virtual void close() {}
 };
 
+/// A desktop has no list of programs to choose from: the picture opens in the player's viewer, and the words are ready
+/// to be pasted.
+class DesktopSharing : public Sharing {
+public:
+    void share(const std::filesystem::path& picture, const std::string& message, const std::string& link,
+               std::function<void(bool shared)> done) override;
+};
+
 /// That of the running game.
 Sharing& sharing();
 

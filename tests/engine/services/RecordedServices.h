@@ -39,6 +39,7 @@ public:
         calls.push_back("show " + nameOf(format) + ' ' + placement + ' ' + data);
         ready[format] = false;
     }
+    void clearCache() override { calls.push_back("clearCache"); }
     /// What the shown advert does next.
     using Adverts::happens;
 };

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace game {
+
+class DeathCameraController;
+class SharePolariod;
+
+/// Shows the photo of the last flight's end.
+class DeathPolaroidBanner : public Component {
+public:
+    Ref<DeathCameraController> deathCam;  // none is that of the scene
+    Ref<SharePolariod> sharePolaroid;
+
+    void panelWillMoveIn();
+};
+
+}  // namespace game

@@ -1,0 +1,67 @@
+#include "progression/VerticalProgressionController.h"
+#include "ui/WholeGame.h"
+#include "world/SoundController.h"
+
+namespace game {
+
+using GameControllerAdvertsTest = WholeGame;
+
+TEST_F(GameControllerAdvertsTest, OnlyAVideoWatchedToItsEndEarnsCoinsAndEveryOneLeadsBack) {
+    const struct {
+        const char* name;
+        std::vector<Kind> events;
+        int coins;
+        bool isSavvy = false;
+    } rows[] = {
+        {"watched", {Kind::opened, Kind::rewardEarned, Kind::closed}, 225},
+        {"by a pilot who knows the media", {Kind::opened, Kind::rewardEarned, Kind::closed}, 258, true},
+        {"said twice", {Kind::rewardEarned, Kind::closed, Kind::rewardEarned, Kind::closed}, 225},
+        {"closed too early", {Kind::opened, Kind::closed}, 0},
+        {"failed to open", {Kind::openFailed}, 0},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        launch({{"store", "google"}});
+        scene->content("PilotAbility Savvy\n    type MediaSavvy\n    magnitude 15\n");
+        if (row.isSavvy)
+            VerticalProgressionController::instance()->activeAbilities = {Assets::current().get<PilotAbility>("Savvy")};
+        adverts->ready[AdvertFormat::rewarded] = true;
+        takeOff();
+        crash();
+        tap("GameOverEarnCoins/Banner/Button");
+        EXPECT_EQ(adverts->calls.back(), "show rewarded earnCoinsWasPressed ");
+        EXPECT_TRUE(shows("darkDropAds"));
+
+        videoBecomes(row.events);
+        EXPECT_FALSE(shows("darkDropAds") || SoundController::instance()->adIsShowing);
+        EXPECT_TRUE(shows("GameOverMenu"));
+        EXPECT_EQ(shows("GameOverEarnCoins"), row.coins > 0) << "there is no other video to offer";
+        EXPECT_EQ(textOf("GameOverEarnCoins/Banner/Earned/Text"),
+                  row.coins ? "You earned " + std::to_string(row.coins) + " coins!" : "");
+        launch({}, true);
+        EXPECT_EQ(EconomyController::playerWallet(), row.coins);
+    }
+}
+
+TEST_F(GameControllerAdvertsTest, ADesktopOffersNoneAndHasNoneToClear) {
+    launch();
+    adverts->ready[AdvertFormat::rewarded] = true;
+    takeOff();
+    crash();
+    EXPECT_FALSE(shows("GameOverEarnCoins"));
+    tap("GameOverMenu/Row/Options");
+    EXPECT_FALSE(game->menuController->object().find("OptionsPanel/Card/Adverts")->isActive());
+}
+
+TEST_F(GameControllerAdvertsTest, TheyAreClearedWhenThePlayerSaysYes) {
+    launch({{"store", "google"}});
+    tap("FitoutTopButtons/Options");
+    for (const std::string answer : {"No", "Yes"}) {
+        tap("OptionsPanel/Card/Adverts");
+        tap("ClearAdCacheConfirmationPanel/Card/" + answer);
+        EXPECT_EQ(std::ranges::count(adverts->calls, "clearCache"), answer == "Yes");
+        EXPECT_TRUE(shows("PinkBackdrop") && shows("OptionsBackButtonToFitout"));
+    }
+}
+
+}  // namespace game

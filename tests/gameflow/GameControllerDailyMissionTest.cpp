@@ -1,0 +1,75 @@
+#include "gameflow/DailyMissionController.h"
+#include "gameflow/ObjectiveController.h"
+#include "ui/WholeGame.h"
+
+namespace game {
+
+class GameControllerDailyMissionTest : public WholeGame {
+protected:
+    /// Of 50; each percent costs 2 coins, and a quarter must be done.
+    void crashAt(int reached, bool allowContinue = true) {
+        takeOff();
+        Objective& objective = Assets::current().make<Objective>();
+        objective.goalScore = 50;
+        objective.allowContinue = allowContinue;
+        ObjectiveController::instance()->currentObjective = objective;
+        ObjectiveController::instance()->objectiveCurrentScore = reached;
+        DailyMissionController::instance()->currentDailyMission = std::make_shared<DailyMission>();
+        crash();
+    }
+    bool offers() { return shows("DailyMissionsContinueBanner") || shows("DailyMissionContinueBannerThermometer"); }
+};
+
+TEST_F(GameControllerDailyMissionTest, GoesOnOnceForCoinsAlsoByKeys) {
+    launch();
+    EconomyController::incrementWallet(300);
+    crashAt(37);
+    EXPECT_EQ(textOf("DailyMissionProgressBanner/Banner/Card/Text"), "37 / 50");
+    press(Key::UpArrow);
+    press(Key::Return, 1);
+    EXPECT_EQ(EconomyController::playerWallet(), 300 - 148);
+    EXPECT_TRUE(game->playerIsActive && !game->gameIsPaused);
+    EXPECT_FALSE(offers() || shows("DailyMissionProgressBanner") || shows("PurpleBackdropTransparent"));
+    crash();
+    EXPECT_TRUE(shows("DailyMissionsFailScreen"));
+}
+
+TEST_F(GameControllerDailyMissionTest, GoesOnAfterAVideoAndACountdown) {
+    launch({{"store", "google"}});
+    adverts->ready[AdvertFormat::rewarded] = true;
+    crashAt(37);
+    tap("ContinueBannerDailyMissionAd/Banner/Button");
+    videoBecomes({Kind::opened, Kind::rewardEarned, Kind::closed});
+    EXPECT_TRUE(game->playerIsActive && game->gameIsPaused);
+    EXPECT_FALSE(offers());
+    scene->seconds(2);
+    EXPECT_FALSE(game->gameIsPaused);
+}
+
+TEST_F(GameControllerDailyMissionTest, EveryOtherWayFailsItAndLeadsToAnOrdinaryFlight) {
+    const struct {
+        const char* name;
+        int reached;
+        bool allowContinue;
+        std::function<void()> answer = {};  // to the offer, where there is one
+    } rows[] = {
+        {"not far enough", 12, true},
+        {"not allowed", 37, false},
+        {"declined", 37, true, [this] { tap("DailyMissionContinueBannerThermometer/Banner/Button"); }},
+        {"too dear", 37, true, [this] { tap("ContinueBannerDailyMissionsCoins/Banner/Button", 8); }},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        launch();
+        crashAt(row.reached, row.allowContinue);
+        EXPECT_EQ(offers(), bool(row.answer));
+        if (row.answer) row.answer();
+        EXPECT_TRUE(shows("DailyMissionsFailScreen"));
+        tap("DailyMissionFailedButtons/Row/Home");
+        takeOff();
+        crash();
+        EXPECT_TRUE(shows("GameOverMenu"));
+    }
+}
+
+}  // namespace game
