@@ -69,7 +69,11 @@ void GameController::setCullPositions() {
         if (camera) {
             const Ray ray = camera->viewportRay({x, 1});
             const float range = ray.direction.y == 0 ? -1 : (height - ray.origin.y) / ray.direction.y;
-            if (range > 0) point = ray.at(range);
+            if (range > 0) {
+                point = ray.at(range);
+                ZDebug::Log((side < 0 ? "Calculated left cull point: " : "Calculated right cull point: ") +
+                            Value(point).toText());
+            }
         }
         limit.setPosition((point.x - standard.x) * side > 0 ? point : standard);
     };

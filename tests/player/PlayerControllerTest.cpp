@@ -112,6 +112,12 @@ TEST_F(PlayerControllerTest, DiesOnceAndFallsApart) {
     EXPECT_EQ(shotCount(), 0);
 }
 
+TEST_F(PlayerControllerTest, WhoGivesUpLeavesNoShieldBehind) {
+    const Ref<SceneObject> bubble = ship->playerHealth->shieldVisuals = scene.object("Bubble");
+    ship->object().send("makeYourPeace");
+    EXPECT_FALSE(bubble->isActive());
+}
+
 TEST_F(PlayerControllerTest, ANewRunForgetsAnEarlierDeath) {
     ship->playerHealth->takeHit(3);
     scene.frames(2);
