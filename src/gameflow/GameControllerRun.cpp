@@ -162,6 +162,7 @@ void GameController::reportDeath() const {
 }
 
 void GameController::gameOver() {
+    hidePanelIfThere("QuestProgressBanner");  // no declined offer clears the screen on this way to the score
     AdNetworkController::instance().showInterstitialAfterGameOver([this] { startScoreMachine(); });
     resetBossesSeen();
 }

@@ -67,6 +67,13 @@ TEST_F(GameControllerRunTest, OnlyAScoreThatIsWorthItMayGoOnAndOnlyOnce) {
     EXPECT_FALSE(shows("ContinueBanner"));
 }
 
+TEST_F(GameControllerRunTest, TheProgressBarLeavesWithAFlightThatCannotGoOn) {
+    takeOff();
+    ASSERT_TRUE(shows("QuestProgressBanner"));
+    dieWith(5);
+    EXPECT_FALSE(shows("QuestProgressBanner"));
+}
+
 TEST_F(GameControllerRunTest, AfterADailyMissionTheNextRunIsAPlainOne) {
     const Ref<DailyMissionController> daily = DailyMissionController::instance();
     daily->currentDailyMission = std::make_shared<DailyMission>();
