@@ -1,20 +1,20 @@
 // What a frame of the game itself costs when hundreds of enemies fly through thousands of bullets: the same field, the
-// same number of hits and deaths as in shooting.cpp, but with the enemies, movers, guns and bullets that the player sees,
-// and everybody who hears of a death. Without a display and without particles.
-// Usage: battle ENEMIES BULLETS FRAMES; prints the CPU time of a frame, and how often frames allocate memory.
+// same number of hits and deaths as in shooting.cpp, but with the enemies, movers, guns and bullets that the player
+// sees, and everybody who hears of a death. Without a display and without particles. Usage: battle ENEMIES BULLETS
+// FRAMES; prints the CPU time of a frame, and how often frames allocate memory.
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
 
 #include "Allocations.h"
-#include "enemies/EnemyBlueprintSpawnPoint.h"
 #include "enemies/EnemyController.h"
 #include "enemies/EnemyInfoController.h"
+#include "enemies/waves/EnemyBlueprintSpawnPoint.h"
 #include "engine/data/Assets.h"
 #include "foundation/NotificationServer.h"
-#include "player/Bullet.h"
-#include "player/PlayerGun.h"
+#include "player/bullets/Bullet.h"
+#include "player/guns/PlayerGun.h"
 
 namespace game {
 namespace {

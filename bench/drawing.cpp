@@ -13,10 +13,10 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Gl.h"
-#include "engine/draw/MeshRenderer.h"
-#include "engine/draw/ModelReader.h"
-#include "engine/draw/ParticleSystem.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/effects/ParticleSystem.h"
+#include "engine/draw/models/MeshRenderer.h"
+#include "engine/draw/models/ModelReader.h"
 
 namespace {
 bool driverWorks = true;

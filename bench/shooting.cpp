@@ -13,8 +13,8 @@
 #include "engine/core/World.h"
 #include "engine/data/Assets.h"
 #include "engine/physics/Collider.h"
-#include "foundation/ActorObjectPool.h"
 #include "foundation/NotificationServer.h"
+#include "foundation/pools/ActorObjectPool.h"
 
 namespace game {
 namespace {

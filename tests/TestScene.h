@@ -34,13 +34,17 @@ public:
         T& component = object.add<T>();
         for (const auto& [name, value] : fields) {
             const engine::FieldRow* row = type.field(name);
-            if (row) row->kind->assign(row->address(static_cast<engine::Object*>(&component)), value);
-            else ADD_FAILURE() << type.name << " has no field " << name;
+            if (row)
+                row->kind->assign(row->address(static_cast<engine::Object*>(&component)), value);
+            else
+                ADD_FAILURE() << type.name << " has no field " << name;
         }
         world.wakeUp(object);
         return &component;
     }
-    engine::SceneObject& object(std::string name, engine::SceneObject* parent = nullptr) { return world.add(std::move(name), parent); }
+    engine::SceneObject& object(std::string name, engine::SceneObject* parent = nullptr) {
+        return world.add(std::move(name), parent);
+    }
     /// Objects as a scene file describes them; gives the first.
     engine::SceneObject* build(std::string_view text) {
         const auto built = engine::Assets::current().build(text, "test.scene");

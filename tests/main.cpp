@@ -1,6 +1,18 @@
 #include <gtest/gtest.h>
 
+#include "engine/draw/Screen.h"
+
+namespace {
+
+/// The screen outlives a test's world: no test may inherit the shape that another gave it.
+class FreshScreen : public testing::EmptyTestEventListener {
+    void OnTestEnd(const testing::TestInfo&) override { engine::Screen::resize(1280, 720, false); }
+};
+
+}  // namespace
+
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
+    testing::UnitTest::GetInstance()->listeners().Append(new FreshScreen);
     return RUN_ALL_TESTS();
 }

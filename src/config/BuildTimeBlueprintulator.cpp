@@ -5,7 +5,7 @@
 #include "config/EnvironmentController.h"
 #include "engine/core/Text.h"
 #include "engine/services/Outside.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "foundation/BuildTimeConfig.h"
+#include "foundation/device/BuildTimeConfig.h"
 
 namespace game {
 

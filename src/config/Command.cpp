@@ -4,7 +4,7 @@
 
 #include "config/EnvironmentController.h"
 #include "engine/core/Text.h"
-#include "foundation/MathfExtensions.h"
+#include "foundation/extensions/MathfExtensions.h"
 #include "store/EconomyController.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "config/EnvironmentController.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/data/DataFolder.h"
-#include "foundation/MathfExtensions.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/MathfExtensions.h"
 
 namespace game {
 

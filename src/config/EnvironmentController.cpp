@@ -7,7 +7,7 @@
 #include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
 #include "engine/data/PlatformFacts.h"
-#include "foundation/MathfExtensions.h"
+#include "foundation/extensions/MathfExtensions.h"
 
 namespace game {
 namespace {

@@ -4,8 +4,8 @@
 #include <cstdint>
 #include <utility>
 
-#include "foundation/MathfExtensions.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/MathfExtensions.h"
 
 namespace game {
 namespace {

@@ -9,9 +9,8 @@
 #include "config/EnvironmentController.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
-#include "foundation/MathfExtensions.h"
-#include "foundation/ZDebug.h"
-#include "progression/SpecialCharacterController.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/MathfExtensions.h"
 #include "store/EconomyController.h"
 
 namespace game {
@@ -224,16 +223,6 @@ void LootDropTableController::adjustNewContentWeightings(Command& command) {
     }
     AdjustLootMultiplier(tableName, key, boost, true);
     AddAlternateLootKey(tableName, key, id);
-}
-
-void LootDropTableController::adjustPilotPrizeMachineWeighting(Command& command) {
-    const auto multiplier = MathfExtensions::tryParseFloat(command[5]);
-    if (!multiplier)
-        return command.setError("syntax error. adjustWeightingPilots <pilotBlock> <tableName> <-> <-> <multiplier>");
-    if (!(*multiplier > 1)) return;
-    for (const CharacterMeta* pilot :
-         SpecialCharacterController::instance()->getCharactersFromCharacterBlock(command[1]))
-        AdjustLootMultiplierInChunkedTable(command[2], pilot->characterID, *multiplier, true);
 }
 
 }  // namespace game

@@ -55,8 +55,6 @@ public:
     void lootDrop(Command& command);
     /// New content comes more often at first. The boost is stored for each release and fades as the content is seen.
     void adjustNewContentWeightings(Command& command);
-    /// The pilots of a block come more often out of a prize machine.
-    void adjustPilotPrizeMachineWeighting(Command& command);
 
 private:
     struct Chunk {

@@ -6,7 +6,7 @@
 #include "config/EnvironmentController.h"
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
-#include "foundation/MathfExtensions.h"
+#include "foundation/extensions/MathfExtensions.h"
 
 namespace game {
 namespace {

@@ -9,8 +9,7 @@
 #include "config/LootDropTableController.h"
 #include "config/Randomness.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/ZDebug.h"
-#include "ui/LocalizationController.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {
@@ -86,13 +85,7 @@ void secretCharacter(Command& command) {
 
 void postNotification(Command& command) {
     if (!SharedCommands::checkArgCount(command, 2)) return;
-    NotificationServer::instance().postNotification(command[1], command.argCount() > 2 ? Value(command[2]) : Value());
-}
-
-void showStatus(Command& command) {
-    if (!SharedCommands::checkArgCount(command, 2)) return;
-    NotificationServer::instance().postNotification("ShowStatusBannerNotification",
-                                                    LocalizationController::stringForKey(command[1]));
+    post(command[1], command.argCount() > 2 ? Value(command[2]) : Value());
 }
 
 /// Words that store their second argument under the first, behind a text of their own.
@@ -127,7 +120,6 @@ void SharedCommands::registerSharedCommands() {
     dispatcher.registerFunction("tallCharacter", tallCharacter);
     dispatcher.registerFunction("secretCharacter", secretCharacter);
     dispatcher.registerFunction("postNotification", postNotification);
-    dispatcher.registerFunction("showStatus", showStatus);
     dispatcher.registerFunction("echo", [](Command&) {});
     dispatcher.registerFunction("roll", Randomness::roll);
     dispatcher.registerFunction("randomRange", Randomness::random);
@@ -144,7 +136,6 @@ void SharedCommands::registerSharedCommands() {
     registerLoot("chunkedLootEntry", &LootDropTableController::addChunkedLootEntry);
     registerLoot("lootDrop", &LootDropTableController::lootDrop);
     registerLoot("adjustWeighting", &LootDropTableController::adjustNewContentWeightings);
-    registerLoot("adjustWeightingPilots", &LootDropTableController::adjustPilotPrizeMachineWeighting);
 }
 
 int SharedCommands::evaluateString(std::string_view expression) {

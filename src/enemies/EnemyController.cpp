@@ -1,35 +1,35 @@
 #include "enemies/EnemyController.h"
 
 #include "config/EnvironmentController.h"
-#include "enemies/EnemyBossController.h"
-#include "enemies/EnemyDeathHandler.h"
-#include "enemies/EnemyHitAction.h"
 #include "enemies/EnemyInfoController.h"
-#include "enemies/Movement.h"
+#include "enemies/bosses/EnemyBossController.h"
+#include "enemies/deaths/EnemyDeathHandler.h"
+#include "enemies/looks/EnemyHitAction.h"
+#include "enemies/movers/Movement.h"
 #include "engine/core/FetchAhead.h"
 #include "engine/core/Random.h"
-#include "engine/draw/MeshRenderer.h"
+#include "engine/draw/models/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/ObjectFactory.h"
-#include "foundation/SystemHelper.h"
+#include "foundation/device/SystemHelper.h"
+#include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
-#include "player/AutoGun.h"
-#include "player/Bullet.h"
 #include "player/PlayerController.h"
-#include "player/PowerupController.h"
 #include "player/SecondaryMovement.h"
-#include "progression/AchievementController.h"
-#include "progression/BonusCoinExploder.h"
-#include "progression/VerticalProgressionController.h"
-#include "screens/Cockpit.h"
+#include "player/bullets/Bullet.h"
+#include "player/guns/AutoGun.h"
+#include "player/pickups/PowerupController.h"
+#include "progression/achievements/AchievementController.h"
+#include "progression/pilots/VerticalProgressionController.h"
+#include "progression/rewards/BonusCoinExploder.h"
+#include "screens/hud/Cockpit.h"
 #include "store/EconomyController.h"
-#include "world/AudioSourceController.h"
-#include "world/ModelSwapAnimation.h"
-#include "world/SoundController.h"
-#include "world/TerrainMachine.h"
-#include "world/VJFloaty.h"
+#include "world/effects/VJFloaty.h"
+#include "world/flipbooks/ModelSwapAnimation.h"
+#include "world/sound/AudioSourceController.h"
+#include "world/sound/SoundController.h"
+#include "world/terrain/TerrainMachine.h"
 
 namespace game {
 
@@ -66,10 +66,6 @@ namespace {
 
 constexpr float kLeastKnockback = 0.25f;    // weaker pushes are not felt
 constexpr float kNearestKnockback = 0.01f;  // a source inside the enemy would push it without measure
-
-void post(const char* name, const Value& payload = {}) {
-    NotificationServer::instance().postNotification(name, payload);
-}
 
 /// An effect of its own in the scene, given back after a while.
 Ref<SceneObject> showEffect(const Ref<SceneObject>& blueprint, const Vector3& position, float seconds) {

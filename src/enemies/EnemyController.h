@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "foundation/ActorThatPools.h"
+#include "foundation/pools/ActorThatPools.h"
 
 namespace engine {
 class BoxCollider;

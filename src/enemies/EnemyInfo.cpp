@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Text.h"
-#include "foundation/SystemHelper.h"
+#include "foundation/device/SystemHelper.h"
 
 namespace game {
 

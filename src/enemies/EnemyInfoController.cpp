@@ -10,13 +10,13 @@
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
 #include "foundation/AnimationHelper.h"
-#include "foundation/MathfExtensions.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/ObjectFactory.h"
-#include "foundation/SystemHelper.h"
+#include "foundation/device/SystemHelper.h"
+#include "foundation/extensions/MathfExtensions.h"
+#include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
-#include "gameflow/PlaylistController.h"
-#include "screens/TargetMarker.h"
+#include "gameflow/playlist/PlaylistController.h"
+#include "screens/hud/TargetMarker.h"
 
 namespace game {
 
@@ -166,8 +166,7 @@ void EnemyInfoController::endTargetingSequence() {
 
 void EnemyInfoController::targetNewEnemy() {
     if (currentlyActiveEnemies_.empty()) {
-        AnimationHelper::playAfterDelay(this, 0.25f,
-                                        [] { NotificationServer::instance().postNotification("targetNewEnemy"); });
+        AnimationHelper::playAfterDelay(this, 0.25f, [] { post("targetNewEnemy"); });
         return;
     }
     const Ref<EnemyController> enemy = SystemHelper::randomElement(currentlyActiveEnemies_);

@@ -4,7 +4,7 @@
 
 #include "enemies/EnemyInfo.h"
 #include "foundation/OnlyOne.h"
-#include "gameflow/DifficultyCountType.h"
+#include "gameflow/playlist/DifficultyCountType.h"
 
 namespace game {
 

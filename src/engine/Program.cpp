@@ -26,7 +26,8 @@ std::string contentFolder() {
     const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
     for (std::filesystem::path folder = program.parent_path();; folder = folder.parent_path()) {
         if (std::filesystem::is_directory(folder / "content")) return folder / "content";
-        if (folder == folder.parent_path()) throw std::runtime_error("there is no folder \"content\" at or above " + program.string());
+        if (folder == folder.parent_path())
+            throw std::runtime_error("there is no folder \"content\" at or above " + program.string());
     }
 }
 
@@ -44,7 +45,8 @@ void openDevices(const RunOptions& options, const std::string& title) {
     const auto unseen = options.picture.empty() ? Screen::Kind::none : Screen::Kind::picture;
     Screen::open(options.headless ? unseen : Screen::Kind::window, facts.screenWidth, facts.screenHeight, title);
     if (!options.headless && Screen::kind() != Screen::Kind::window)
-        throw std::runtime_error("The game needs a display. Without one it can run as: --headless --seconds 30 --picture FILE");
+        throw std::runtime_error(
+            "The game needs a display. Without one it can run as: --headless --seconds 30 --picture FILE");
     if (!options.isRepeatable()) {
         const PlatformFacts plain;
         if (facts.graphicsName == plain.graphicsName) facts.graphicsName = Screen::graphicsDevice();
@@ -107,9 +109,7 @@ int runProgram(const std::vector<std::string>& arguments, const std::string& tit
         const std::string error = log::takeFirstError();
         if (!options.headless || error.empty()) return exitCode;
         std::fprintf(stderr, "The run failed: %s\n", error.c_str());
-    } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
-    }
+    } catch (const std::exception& error) { std::fprintf(stderr, "%s\n", error.what()); }
     return 1;
 }
 

@@ -22,7 +22,8 @@ struct RunOptions {
     /// All options, a line each.
     static std::string describe();
 
-    /// Such a run comes out the same each time: on a plain device, with an empty data folder and frames of equal length.
+    /// Such a run comes out the same each time: on a plain device, with an empty data folder and frames of equal
+    /// length.
     bool isRepeatable() const { return headless || !input.empty() || !record.empty(); }
 };
 

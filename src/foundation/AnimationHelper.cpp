@@ -1,7 +1,7 @@
 #include "foundation/AnimationHelper.h"
 
-#include "engine/draw/ParticleSystem.h"
-#include "foundation/ZDebug.h"
+#include "engine/draw/effects/ParticleSystem.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/World.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {

@@ -78,4 +78,9 @@ private:
     std::deque<std::string> threadSafeNotificationQueue;
 };
 
+/// Tells all who observe that name.
+inline void post(std::string_view notification, const Value& payload = {}) {
+    NotificationServer::instance().postNotification(notification, payload);
+}
+
 }  // namespace game

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/World.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 

@@ -1,14 +1,12 @@
 #include "foundation/SingletonNode.h"
 
-#include "foundation/ZDebug.h"
-#include "gameflow/GameController.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game::detail {
 
-Ref<SceneObject> menuRoot() {
-    const Ref<GameController> game = GameController::instance();
-    const auto menus = game ? dynamic_cast<Component*>(game->menuController.object()) : nullptr;
-    return menus ? &menus->object() : nullptr;
+Ref<SceneObject>& menuRoot() {
+    static PerRun<Ref<SceneObject>> root;
+    return *root;
 }
 
 void reportMissingSingleton(std::string_view type) {

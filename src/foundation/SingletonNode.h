@@ -4,8 +4,8 @@
 namespace game {
 
 namespace detail {
-/// The object below which the menus stand, most of them hidden; none in a scene without a game controller.
-Ref<SceneObject> menuRoot();
+/// The object below which the menus stand, most of them hidden; the game controller says which it is.
+Ref<SceneObject>& menuRoot();
 void reportMissingSingleton(std::string_view type);
 }  // namespace detail
 

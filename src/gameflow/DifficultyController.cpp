@@ -4,8 +4,8 @@
 
 #include "config/CommandDispatch.h"
 #include "engine/core/Text.h"
-#include "foundation/MathfExtensions.h"
-#include "services/ZoomlyWelkinAnalyticsController.h"
+#include "foundation/extensions/MathfExtensions.h"
+#include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
 #include "world/LODController.h"
 

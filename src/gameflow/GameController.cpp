@@ -6,31 +6,32 @@
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "config/SharedCommands.h"
-#include "devtools/GameAutoplayer.h"
+#include "devtools/autoplay/GameAutoplayer.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/services/RemoteSettings.h"
 #include "foundation/AnimationHelper.h"
-#include "foundation/DownloadHelper.h"
-#include "foundation/MathfExtensions.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/ZDebug.h"
-#include "gameflow/PlaylistController.h"
-#include "progression/SpecialCharacterController.h"
-#include "screens/CharacterSelectionController.h"
-#include "screens/LogoMover.h"
-#include "services/PlatformSpecificCloudSave.h"
-#include "services/ShareController.h"
-#include "services/SharePolariod.h"
+#include "foundation/SingletonNode.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/device/DownloadHelper.h"
+#include "foundation/extensions/MathfExtensions.h"
+#include "gameflow/playlist/PlaylistController.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "screens/carousel/CharacterSelectionController.h"
+#include "screens/hangar/LogoMover.h"
+#include "services/cloud/PlatformSpecificCloudSave.h"
+#include "services/sharing/ShareController.h"
+#include "services/sharing/SharePolariod.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/TimeText.h"
-#include "ui/LocalizationController.h"
-#include "ui/MenuController.h"
-#include "ui/PanelHelper.h"
-#include "ui/VideoOptions.h"
-#include "world/SoundController.h"
-#include "world/TerrainMachine.h"
+#include "ui/display/VideoOptions.h"
+#include "ui/language/LocalizationController.h"
+#include "ui/menus/MenuController.h"
+#include "ui/panels/PanelHelper.h"
+#include "world/sound/SoundController.h"
+#include "world/terrain/TerrainMachine.h"
 
 namespace game {
 
@@ -95,8 +96,6 @@ COMPONENT(GameController) {
 
 namespace {
 
-void post(const char* name) { NotificationServer::instance().postNotification(name); }
-
 constexpr int kObjectsPerFrame = 4;
 constexpr int kFramesForTheStore = 600;
 
@@ -121,6 +120,7 @@ void GameController::start() {
     needsLoading = true;
     ZDebug::SetLogFormat(LogFormat::Timestamped);
     menuController = findComponent<MenuController>();
+    if (menuController) detail::menuRoot() = menuController->object();
     if (!terrain) terrain = findComponent<TerrainMachine>();
     bootLog("starting game...");
     interfacePanels->bootstrap();
@@ -373,7 +373,8 @@ void GameController::checkInternet() {
         currentlyChecking = false;
         ZDebug::Log(available ? "[GAMECONTROL] Network Available" : "[GAMECONTROL] Network unreachable");
     };
-    DownloadHelper::checkInternetConnection(*this, [answer] { answer(true); }, [answer] { answer(false); });
+    DownloadHelper::checkInternetConnection(
+        *this, [answer] { answer(true); }, [answer] { answer(false); });
 }
 
 bool GameController::isDemoBuild() {

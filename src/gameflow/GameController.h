@@ -4,14 +4,14 @@
 #include <vector>
 
 #include "foundation/OnlyOne.h"
-#include "gameflow/DifficultyCountType.h"
 #include "gameflow/PlayArea.h"
-#include "world/SoundEventType.h"
+#include "gameflow/playlist/DifficultyCountType.h"
+#include "world/sound/SoundEventType.h"
 
 namespace engine {
 class Camera;
 class WidgetRect;
-}
+}  // namespace engine
 
 namespace game {
 

@@ -2,25 +2,24 @@
 #include "config/EnvironmentController.h"
 #include "engine/core/Text.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
-#include "progression/FreeGiftDisplay.h"
-#include "progression/VerticalProgressionController.h"
-#include "services/AdNetworkController.h"
-#include "services/SegmentController.h"
-#include "services/ZoomlyWelkinAnalyticsController.h"
+#include "progression/pilots/VerticalProgressionController.h"
+#include "progression/rewards/FreeGiftDisplay.h"
+#include "services/adverts/AdNetworkController.h"
+#include "services/analytics/SegmentController.h"
+#include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
-#include "ui/LocalizationController.h"
-#include "ui/MenuController.h"
+#include "ui/language/LocalizationController.h"
+#include "ui/menus/MenuController.h"
 
 namespace game {
 
 void GameController::showVideoAd(const std::string& placement) {
     ZDebug::Log("trying to show ad...");
     useRemoteSettingsRewardAmount = true;
-    AdNetworkController::instance().showVideoInTheDark(placement, [self = Ref(*this)](bool rewarded) {
-        self->videoAdDidComplete(rewarded);
-    });
+    AdNetworkController::instance().showVideoInTheDark(
+        placement, [self = Ref(*this)](bool rewarded) { self->videoAdDidComplete(rewarded); });
     ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_VIDEO_GAMEOVER_GET_COIN_SHOW ");
 }
 

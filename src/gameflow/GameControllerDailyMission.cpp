@@ -3,19 +3,19 @@
 #include "config/LootDropTableController.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
-#include "gameflow/DailyMissionController.h"
 #include "gameflow/GameController.h"
-#include "gameflow/ObjectiveController.h"
+#include "gameflow/daily/DailyMissionController.h"
+#include "gameflow/daily/ObjectiveController.h"
 #include "player/PlayerController.h"
-#include "services/ZoomlyWelkinAnalyticsController.h"
+#include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
-#include "ui/MenuController.h"
-#include "world/SoundController.h"
+#include "ui/menus/MenuController.h"
+#include "world/sound/SoundController.h"
 
 namespace game {
 
 void GameController::playerDidDieInDailyMission() {
-    NotificationServer::instance().postNotification("DailyMissionsProgressControllerGrabInfo");
+    post("DailyMissionsProgressControllerGrabInfo");
     if (continuesAvailable <= 0 || !ObjectiveController::instance()->currentObjective->allowContinue)
         return playerDidFailDailyMission();
     --continuesAvailable;
@@ -30,9 +30,9 @@ void GameController::playerDidDieInDailyMission() {
 
 void GameController::startContinueDailyMission(bool startFromPause) {
     gameIsPaused = startFromPause;
-    for (const char* banner : {"DailyMissionContinueBannerThermometer", "ContinueQuestProgressBanner",
-                               "ContinueBannerDailyMissionAd", "ContinueBannerDailyMissionsCoins",
-                               "DailyMissionProgressBanner", "DailyMissionsContinueBanner"})
+    for (const char* banner :
+         {"DailyMissionContinueBannerThermometer", "ContinueQuestProgressBanner", "ContinueBannerDailyMissionAd",
+          "ContinueBannerDailyMissionsCoins", "DailyMissionProgressBanner", "DailyMissionsContinueBanner"})
         hidePanelWithName(banner);
     startContinue();
 }
@@ -51,7 +51,7 @@ void GameController::endOfDailyMission() {
     EconomyController::save();
     showCountdownOnAway = playerIsActive = menuController->showNewOffers = false;
     stopAll();
-    NotificationServer::instance().postNotification("GameOverNotification");
+    post("GameOverNotification");
 }
 
 void GameController::missionFailed() {

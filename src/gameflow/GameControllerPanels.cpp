@@ -1,11 +1,14 @@
 // What scripts and quests ask of the screens.
 #include "config/Command.h"
 #include "config/CommandDispatch.h"
+#include "config/SharedCommands.h"
 #include "foundation/AnimationHelper.h"
+#include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
-#include "screens/BannerSlot.h"
-#include "ui/PanelHelper.h"
-#include "ui/PanelMover.h"
+#include "screens/widgets/BannerSlot.h"
+#include "ui/language/LocalizationController.h"
+#include "ui/panels/PanelHelper.h"
+#include "ui/panels/PanelMover.h"
 
 namespace game {
 
@@ -46,6 +49,11 @@ void wait(Command& command) {
     });
 }
 
+void showStatus(Command& command) {
+    if (!SharedCommands::checkArgCount(command, 2)) return;
+    post("ShowStatusBannerNotification", LocalizationController::stringForKey(command[1]));
+}
+
 }  // namespace
 
 void GameController::registerGameControlCommands() {
@@ -56,6 +64,7 @@ void GameController::registerGameControlCommands() {
     dispatcher.registerFunction("showPanel", [self](Command& line) {
         self->showPanelWithName(line[1], line.argCount() > 2 ? line.floatForArg(2) : 0);
     });
+    dispatcher.registerFunction("showStatus", showStatus);
     dispatcher.registerFunction("wait", wait);
     dispatcher.registerFunction("enableProgressBar", [self](Command&) { self->progressBarEnabled = true; });
     dispatcher.registerFunction("disableProgressBar", [self](Command&) { self->progressBarEnabled = false; });

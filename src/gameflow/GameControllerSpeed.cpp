@@ -6,15 +6,15 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/interface/WidgetRect.h"
-#include "foundation/MathfExtensions.h"
-#include "gameflow/DailyMissionController.h"
+#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
-#include "gameflow/PlaylistController.h"
-#include "player/TimeCat.h"
-#include "progression/VerticalProgressionController.h"
+#include "gameflow/daily/DailyMissionController.h"
+#include "gameflow/playlist/PlaylistController.h"
+#include "player/specials/TimeCat.h"
+#include "progression/pilots/VerticalProgressionController.h"
 #include "store/EconomyController.h"
-#include "world/TerrainMachine.h"
+#include "world/terrain/TerrainMachine.h"
 
 namespace game {
 
@@ -31,7 +31,8 @@ float GameController::GetGamePlaySpeed() {
     const Ref<DailyMissionController> missions = DailyMissionController::instance();
     static const std::string acceleration = "DifficultyAcceleration";
     const float factor = missions && missions->ModifierIsActive(acceleration) ? accelerationModSpeedFactor : 1;
-    return speedNow_ = factor * (gamePlaySpeed * globalTimeScale() * currentProModeTimeScale * *TimeCat::currentTimeFactor);
+    return speedNow_ =
+               factor * (gamePlaySpeed * globalTimeScale() * currentProModeTimeScale * *TimeCat::currentTimeFactor);
 }
 
 float GameController::globalTimeScale() {
@@ -49,7 +50,9 @@ void GameController::setGameSpeed(float speed) { normalSpeed = gamePlaySpeed = s
 
 float GameController::ProModeTimeBulletScale() const { return std::pow(1 / currentProModeTimeScale, 1.5f); }
 
-void GameController::proModeDidChange() { currentProModeTimeScale = EconomyController::proModeActive() ? proModeTimeScale : 1; }
+void GameController::proModeDidChange() {
+    currentProModeTimeScale = EconomyController::proModeActive() ? proModeTimeScale : 1;
+}
 
 // --- The screen
 
@@ -86,7 +89,9 @@ void GameController::adjustAllCameras() {
     const Vector2 size = gameUIRect ? gameUIRect->size() : Vector2{float(Screen::width()), float(Screen::height())};
     const float aspect = size.x / size.y;
     for (Camera* camera : World::current().findAll<Camera>()) {
-        const auto setting = [&](const char* name) { return EnvironmentController::floatForKey(name + camera->object().name); };
+        const auto setting = [&](const char* name) {
+            return EnvironmentController::floatForKey(name + camera->object().name);
+        };
         if (EnvironmentController::stringForKey("camera min aspect " + camera->object().name).empty()) continue;
         const float least = setting("camera min aspect "), most = setting("camera max aspect ");
         const float part = least == most ? 0 : clamp01((aspect - least) / (most - least));
@@ -118,7 +123,8 @@ std::vector<Ref<EnemyController>> GameController::currentlyTargetableEnemyContro
 
 Ref<SceneObject> GameController::randomEnemyTarget() {
     const std::vector<Ref<EnemyController>> enemies = currentlyTargetableEnemyControllers();
-    return enemies.empty() ? Ref<SceneObject>() : Ref(enemies[std::size_t(Random::range(0, int(enemies.size())))]->object());
+    return enemies.empty() ? Ref<SceneObject>()
+                           : Ref(enemies[std::size_t(Random::range(0, int(enemies.size())))]->object());
 }
 
 std::string GameController::currentTerrainTag() {

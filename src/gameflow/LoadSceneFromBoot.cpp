@@ -3,9 +3,9 @@
 #include "config/BuildTimeBlueprintulator.h"
 #include "config/EnvironmentController.h"
 #include "engine/data/Assets.h"
-#include "foundation/ZDebug.h"
-#include "screens/LogoMover.h"
-#include "services/LeaderboardController.h"
+#include "foundation/debug/ZDebug.h"
+#include "screens/hangar/LogoMover.h"
+#include "services/leaderboards/LeaderboardController.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "config/EnvironmentController.h"
 #include "engine/draw/Camera.h"
 #include "foundation/AnimationHelper.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 
@@ -12,7 +12,9 @@ COMPONENT(ExtraLifeControl) {
     FIELD(spinningGeometry);
 }
 
-bool ExtraLifeControl::hasExtraLife() const { return EnvironmentController::boolForKey("player has extra life") && lifeCount > 0; }
+bool ExtraLifeControl::hasExtraLife() const {
+    return EnvironmentController::boolForKey("player has extra life") && lifeCount > 0;
+}
 
 void ExtraLifeControl::reset() {
     lifeCount = 1;

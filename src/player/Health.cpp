@@ -1,8 +1,8 @@
 #include "player/Health.h"
 
-#include "engine/draw/ParticleSystem.h"
+#include "engine/draw/effects/ParticleSystem.h"
 #include "gameflow/GameController.h"
-#include "world/VJPulsate.h"
+#include "world/effects/VJPulsate.h"
 
 namespace game {
 
@@ -60,7 +60,8 @@ void Health::restart() {
 }
 
 void Health::UpdateShieldVisuals() {
-    if (shieldVisuals) shieldVisuals->setActive(GameController::instance()->playerIsActive && shield >= showShieldsAtLevel);
+    if (shieldVisuals)
+        shieldVisuals->setActive(GameController::instance()->playerIsActive && shield >= showShieldsAtLevel);
 }
 
 }  // namespace game

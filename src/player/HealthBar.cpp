@@ -1,6 +1,6 @@
 #include "player/HealthBar.h"
 
-#include "engine/draw/MeshRenderer.h"
+#include "engine/draw/models/MeshRenderer.h"
 #include "player/Health.h"
 
 namespace game {

@@ -4,23 +4,23 @@
 #include "engine/core/Random.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/ParticleSystem.h"
+#include "engine/draw/effects/ParticleSystem.h"
 #include "engine/physics/Physics.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/ZDebug.h"
-#include "gameflow/DailyMissionController.h"
+#include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "gameflow/daily/DailyMissionController.h"
 #include "player/PlayerController.h"
-#include "player/SaturnMissiles.h"
-#include "progression/SpecialCharacterController.h"
-#include "progression/VerticalProgressionController.h"
+#include "player/guns/SaturnMissiles.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "progression/pilots/VerticalProgressionController.h"
 #include "store/EconomyController.h"
-#include "ui/ControllerSupportManager.h"
-#include "ui/TouchEventCollector.h"
-#include "world/AudioSourceController.h"
-#include "world/CameraAnimator.h"
-#include "world/SoundController.h"
+#include "ui/input/ControllerSupportManager.h"
+#include "ui/input/TouchEventCollector.h"
+#include "world/cameras/CameraAnimator.h"
+#include "world/sound/AudioSourceController.h"
+#include "world/sound/SoundController.h"
 
 namespace game {
 
@@ -67,7 +67,9 @@ void MovementTouchControl::initializeMover() {
     canUpdate = false;
 
     NotificationServer& server = NotificationServer::instance();
-    const auto observe = [&](const char* name, void (MovementTouchControl::*method)()) { server.addObserver(*this, name, method); };
+    const auto observe = [&](const char* name, void (MovementTouchControl::*method)()) {
+        server.addObserver(*this, name, method);
+    };
     observe("GameShouldClearNotification", &MovementTouchControl::gameClearNotification);
     observe("FirstPlayerInputNotification", &MovementTouchControl::firstPlayerInputNotification);
     observe("BonusRoundWillStartNotification", &MovementTouchControl::startAtBonusHome);
@@ -82,13 +84,16 @@ void MovementTouchControl::initializeMover() {
     cameraPositionWasChanged();
 }
 
-void MovementTouchControl::controlPrefsDidChange() { relativeControlMode = preferences().getInt("DirectControl", 1) != 1; }
+void MovementTouchControl::controlPrefsDidChange() {
+    relativeControlMode = preferences().getInt("DirectControl", 1) != 1;
+}
 
 void MovementTouchControl::cameraPositionWasChanged() {
     shakeNeedsPrep = true;  // a charge must not pull it back to where it was
     const Ref<Camera> camera = Camera::main();
     if (!camera || !touchCollector) return;
-    const auto hit = World::current().get<Physics>().nearest(camera->viewportRay({0.5f, 0}), touchCollector->raycastDistance, touchCollector->playerInputMask);
+    const auto hit = World::current().get<Physics>().nearest(
+        camera->viewportRay({0.5f, 0}), touchCollector->raycastDistance, touchCollector->playerInputMask);
     if (hit) playfieldCamDistAtViewportBottom = hit->distance;
 }
 
@@ -107,7 +112,8 @@ void MovementTouchControl::updateWhileAlive() {
 void MovementTouchControl::followFinger() {
     const Vector3 here = object().position();
     if (relativeControlMode) {
-        const Vector3 next{destinationPosition.x + relativeModeOffset.x, destinationPosition.y, destinationPosition.z + relativeModeOffset.z};
+        const Vector3 next{destinationPosition.x + relativeModeOffset.x, destinationPosition.y,
+                           destinationPosition.z + relativeModeOffset.z};
         instantaneousVelocity = next - here;
         object().setPosition(filterPlayerPosition(next));
     } else {
@@ -139,7 +145,8 @@ void MovementTouchControl::steer(ControllerSupportManager& controls) {
     }
     if (controls.LastInputType == InputType::MouseOrTouch) return;
 
-    const Vector3 overPlane = filterPlayerPosition(destinationPosition + Vector3{adjustedInputVector.x, 0, adjustedInputVector.y});
+    const Vector3 overPlane =
+        filterPlayerPosition(destinationPosition + Vector3{adjustedInputVector.x, 0, adjustedInputVector.y});
     const Ref<Camera> camera = Camera::main();
     const Vector3 eye = camera->object().position();
     const Vector3 ray = (destinationPosition - eye).normalized() * playfieldCamDistAtViewportBottom;
@@ -155,7 +162,8 @@ Vector3 MovementTouchControl::filterPlayerPosition(const Vector3& point) const {
     const Vector3 view = camera->worldToViewport(point);
     const Vector2 least = touchCollector->screenPointMin, most = touchCollector->screenPointMax;
     const Ray ray = camera->viewportRay({std::clamp(view.x, least.x, most.x), std::clamp(view.y, least.y, most.y)});
-    const auto hit = World::current().get<Physics>().nearest(ray, touchCollector->raycastDistance, touchCollector->playerInputMask);
+    const auto hit =
+        World::current().get<Physics>().nearest(ray, touchCollector->raycastDistance, touchCollector->playerInputMask);
     return hit && &hit->collider->object() == &touchCollector->object() ? hit->point : point;
 }
 
@@ -179,14 +187,17 @@ void MovementTouchControl::charge() {
     if (pilots && pilots->isAbilityActive(AbilityType::FastChargingMissiles))
         rate += pilots->stackedMagnitudeForActiveAbility(AbilityType::FastChargingMissiles) / 100;
     fingerUptime += Time::delta * rate;
-    if (!fingerUpGun || missilesCharged() < fingerUpGun->minMissilesForMaxVaccuum || !thePlayer->touchUpParticlesMax) return;
+    if (!fingerUpGun || missilesCharged() < fingerUpGun->minMissilesForMaxVaccuum || !thePlayer->touchUpParticlesMax)
+        return;
     ParticleSystem& full = *thePlayer->touchUpParticlesMax;
     if (full.object().isActive() && full.isPlaying()) return;
     full.object().setActive(true);
     full.play();
 }
 
-int MovementTouchControl::missilesCharged() const { return uptimePerMissile > 0 ? int(std::nearbyint(fingerUptime / uptimePerMissile)) : 0; }
+int MovementTouchControl::missilesCharged() const {
+    return uptimePerMissile > 0 ? int(std::nearbyint(fingerUptime / uptimePerMissile)) : 0;
+}
 
 void MovementTouchControl::restCamera() {
     if (!std::exchange(shakeNeedsPrep, true)) Camera::main()->object().setLocalPosition(cameraOriginalPosition);
@@ -208,8 +219,9 @@ void MovementTouchControl::startChargeSounds() {
     if (!thePlayer || !thePlayer->chargeUpEnabled) return;
     chargeStartSource = SoundController::playSoundEvent(chargeStartSound);
     if (!chargeStartSource) return;
-    startChargeLoopRoutine = AnimationHelper::playAfterDelay(this, chargeStartSource->clipLength(),
-                                                             [this] { chargeSource = SoundController::playSoundEvent(chargeUpSound); });
+    startChargeLoopRoutine = AnimationHelper::playAfterDelay(this, chargeStartSource->clipLength(), [this] {
+        chargeSource = SoundController::playSoundEvent(chargeUpSound);
+    });
 }
 
 void MovementTouchControl::stopChargeSounds() {
@@ -308,9 +320,9 @@ void MovementTouchControl::movePlayerToGamePlay() {
     thePlayer->touchDown();
     if (!fingerDown) {
         thePlayer->touchUp();
-        AnimationHelper::lerpMe(this, 0.25f, AnimationHelper::curveWithType(AnimationCurveType::easeIn), [this](float part) {
-            object().setPosition(lerp(object().position(), destinationPosition, part));
-        });
+        AnimationHelper::lerpMe(
+            this, 0.25f, AnimationHelper::curveWithType(AnimationCurveType::easeIn),
+            [this](float part) { object().setPosition(lerp(object().position(), destinationPosition, part)); });
     }
     object().send("playerWillMoveToGameplayPosition");
 }

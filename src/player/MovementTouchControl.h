@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
-#include "enemies/Movement.h"
-#include "world/SoundEventType.h"
+#include "enemies/movers/Movement.h"
+#include "world/sound/SoundEventType.h"
 
 namespace game {
 

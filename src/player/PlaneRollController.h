@@ -23,28 +23,4 @@ private:
     float destinationRoll = 0, angle_ = 0;
 };
 
-/// Turns the pilot's head to where the plane flies.
-class PlaneHeadRotator : public PlaneRollController {
-protected:
-    void show(float angle) override;
-};
-
-/// Turns the plane's nose outwards near the sides of the play area.
-class PlaneYawController : public Component {
-public:
-    float maxYaw = 15;      // degrees
-    float maxYawSpeed = 25;  // a share of the way, each second
-    bool angleBased = false;  // by the angle at which the camera sees it
-    float angleFactor = 1;
-
-    void start() override;
-    void update() override;
-
-private:
-    float targetYaw() const;
-
-    Vector3 restAngles_;
-    float yaw_ = 0;
-};
-
 }  // namespace game

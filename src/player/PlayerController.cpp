@@ -9,28 +9,28 @@
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/ParticleSystem.h"
+#include "engine/draw/effects/ParticleSystem.h"
 #include "engine/physics/Collider.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
-#include "gameflow/ObjectiveGoal.h"
-#include "player/Bullet.h"
+#include "gameflow/daily/ObjectiveGoal.h"
 #include "player/ExtraLifeControl.h"
-#include "player/GunBattery.h"
 #include "player/Health.h"
 #include "player/MovementTouchControl.h"
-#include "player/Powerup.h"
-#include "player/SaturnMissiles.h"
 #include "player/ShipMount.h"
-#include "progression/CharacterHead.h"
+#include "player/battery/GunBattery.h"
+#include "player/bullets/Bullet.h"
+#include "player/guns/SaturnMissiles.h"
+#include "player/pickups/Powerup.h"
+#include "progression/pilots/CharacterHead.h"
 #include "store/EconomyController.h"
-#include "ui/ControllerSupportManager.h"
-#include "world/AudioSourceController.h"
-#include "world/DeathCameraController.h"
-#include "world/ModelSwapAnimation.h"
-#include "world/SoundController.h"
+#include "ui/input/ControllerSupportManager.h"
+#include "world/cameras/DeathCameraController.h"
+#include "world/flipbooks/ModelSwapAnimation.h"
+#include "world/sound/AudioSourceController.h"
+#include "world/sound/SoundController.h"
 
 namespace game {
 
@@ -77,8 +77,6 @@ namespace {
 
 constexpr float kExtraLifeProtection = 1.5f;  // seconds
 
-void post(const char* name) { NotificationServer::instance().postNotification(name); }
-
 void show(const Ref<ParticleSystem>& effect, bool visible) {
     if (effect) effect->object().setActive(visible);
 }
@@ -104,7 +102,8 @@ void PlayerController::start() {
     server.addObserver(*this, "EnemyDidDieNotification", &PlayerController::enemyKillSound);
     headRestPosition_ = headMount->localPosition();
     headRestAngles_ = headMount->localEulerAngles();
-    for (const auto& effect : {mainExplosion, weaponUpgrade, wingcatUpgrade, collectibleUpgrade, objectiveUpgrade, touchUpParticlesBuild, touchUpParticlesMax})
+    for (const auto& effect : {mainExplosion, weaponUpgrade, wingcatUpgrade, collectibleUpgrade, objectiveUpgrade,
+                               touchUpParticlesBuild, touchUpParticlesMax})
         show(effect, false);
 }
 
@@ -115,7 +114,8 @@ void PlayerController::bootstrap() {
         dispatcher.registerFunction(word, [self = Ref(this), action](Command&) { (*self.*action)(); });
     };
     onWord("endPlayer", &PlayerController::endPlayer);
-    dispatcher.registerFunction("changeShip", [self = Ref(this)](Command& command) { self->changeShipWithKey(command[1]); });
+    dispatcher.registerFunction("changeShip",
+                                [self = Ref(this)](Command& command) { self->changeShipWithKey(command[1]); });
     onWord("disableChargeUp", &PlayerController::disableChargeUp);
     onWord("enableChargeUp", &PlayerController::enableChargeUp);
     onWord("disableGuns", &PlayerController::disableGuns);
@@ -182,7 +182,9 @@ void PlayerController::touchUp() {
     guns->canShoot(false);
     fingerIsDown = false;
     post("PlayerDidFinishShootingNotification");
-    if (isDead || unbreakable || !GameController::instance()->playerIsActive || !chargeUpEnabled || !touchUpParticlesBuild) return;
+    if (isDead || unbreakable || !GameController::instance()->playerIsActive || !chargeUpEnabled ||
+        !touchUpParticlesBuild)
+        return;
     show(touchUpParticlesBuild, true);
     touchUpParticlesBuild->play();
 }
@@ -206,7 +208,10 @@ void PlayerController::playObjectiveUpgradeParticles() { playOnce(objectiveUpgra
 
 void PlayerController::powerupWasPickedUp() {
     AnimationHelper::lerpMe(
-        this, 1, [this](float part) { headMount->setLocalEulerAngles({0, clamp01(part) * 359.9f, 0}); },
+        this, 1,
+        [this](float part) {
+            headMount->setLocalEulerAngles({0, clamp01(part) * 359.9f, 0});
+        },
         [this] { headMount->setLocalEulerAngles({}); });
 }
 
@@ -294,7 +299,8 @@ void PlayerController::showMaterial(const Ref<Material>& ship, const Ref<Materia
 // --- Sounds
 
 void PlayerController::enemyKillSound() {
-    if (Random::range(killMinRange, killMaxRange) <= killSoundWeight && sounds()) sounds()->playPlayerKillSound(currentCharacterBaseID);
+    if (Random::range(killMinRange, killMaxRange) <= killSoundWeight && sounds())
+        sounds()->playPlayerKillSound(currentCharacterBaseID);
 }
 
 void PlayerController::startLoopSounds() {
@@ -309,10 +315,11 @@ void PlayerController::stopLoopSounds() {
 
 void PlayerController::startFlavorSounds() {
     stopFlavorSounds();
-    flavorSoundPlayer = AnimationHelper::playAfterDelay(this, Random::range(minFlavourInterval, maxFlavourInterval), [this] {
-        if (sounds()) sounds()->playPlayerFlavorEvent(currentCharacterBaseID);
-        startFlavorSounds();
-    });
+    flavorSoundPlayer =
+        AnimationHelper::playAfterDelay(this, Random::range(minFlavourInterval, maxFlavourInterval), [this] {
+            if (sounds()) sounds()->playPlayerFlavorEvent(currentCharacterBaseID);
+            startFlavorSounds();
+        });
 }
 
 void PlayerController::stopFlavorSounds() { stop(flavorSoundPlayer); }
@@ -410,7 +417,8 @@ void PlayerController::soon(float delay, std::function<void()> step) {
 
 void PlayerController::clearPlayerNotification() {
     ZDebug::Log("PlayerController.clearPlayerNotification()");
-    for (const RoutineHandle step : std::exchange(pending_, {})) stop(step);  // what an earlier death still had in store
+    for (const RoutineHandle step : std::exchange(pending_, {}))
+        stop(step);  // what an earlier death still had in store
     if (shieldVisual) shieldVisual->setActive(false);
     playerHealth->restart();
     playerMovement->playerDied();

@@ -3,13 +3,13 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/PerRun.h"
-#include "world/SoundEventType.h"
+#include "world/sound/SoundEventType.h"
 
 namespace engine {
 class Collider;
 class Material;
 class ParticleSystem;
-}
+}  // namespace engine
 
 namespace game {
 

@@ -1,7 +1,6 @@
 #include "player/SecondaryMovementHop.h"
 
 #include "engine/core/Random.h"
-#include "engine/draw/Animation.h"
 #include "foundation/AnimationHelper.h"
 
 namespace game {
@@ -13,7 +12,6 @@ COMPONENT(SecondaryMovementHop) {
     FIELD(randomTweakage);
     FIELD(hopOnStart);
 }
-COMPONENT(SecondaryMovementAnimation) { BASE(SecondaryMovement); }
 
 void SecondaryMovementHop::enabled() {
     if (hopOnStart) startMovement();
@@ -38,19 +36,6 @@ void SecondaryMovementHop::hop(float time) {
             object().setLocalPosition({place.x, yMovement(phase), place.z});
         },
         [this] { hop(randomTweakage ? hopTime * Random::range(0.9f, 1.1f) : hopTime); });
-}
-
-Animation* SecondaryMovementAnimation::animation() {
-    if (!myAnimation) myAnimation = object().component<Animation>();
-    return myAnimation;
-}
-
-void SecondaryMovementAnimation::startMovement() {
-    if (Animation* movement = animation()) movement->play();
-}
-
-void SecondaryMovementAnimation::stopMovement() {
-    if (Animation* movement = animation()) movement->stop();
 }
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace game {
 /// Hops without end.
 class SecondaryMovementHop : public SecondaryMovement {
 public:
-    Curve yMovement;  // the height over one hop
+    Curve yMovement;    // the height over one hop
     float hopTime = 1;  // seconds
     bool randomTweakage = false, hopOnStart = false;
 
@@ -20,18 +20,6 @@ public:
 
 private:
     void hop(float time);
-};
-
-/// Plays a recorded movement.
-class SecondaryMovementAnimation : public SecondaryMovement {
-public:
-    void startMovement() override;
-    void stopMovement() override;
-
-private:
-    Animation* animation();
-
-    Ref<Animation> myAnimation;
 };
 
 }  // namespace game

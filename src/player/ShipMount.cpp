@@ -1,8 +1,8 @@
 #include "player/ShipMount.h"
 
-#include "engine/draw/MeshRenderer.h"
-#include "world/AudioSourceController.h"
-#include "world/SoundController.h"
+#include "engine/draw/models/MeshRenderer.h"
+#include "world/sound/AudioSourceController.h"
+#include "world/sound/SoundController.h"
 
 namespace game {
 

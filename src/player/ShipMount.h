@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/core/Component.h"
-#include "world/SoundEventType.h"
+#include "world/sound/SoundEventType.h"
 
 namespace engine {
 class Material;
 class MeshRenderer;
-}
+}  // namespace engine
 
 namespace game {
 

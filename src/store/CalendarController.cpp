@@ -1,7 +1,7 @@
 #include "store/CalendarController.h"
 
-#include "foundation/MathfExtensions.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/MathfExtensions.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/TimeText.h"

@@ -7,9 +7,9 @@
 #include "engine/core/Random.h"
 #include "engine/data/DeviceClock.h"
 #include "engine/data/Preferences.h"
-#include "foundation/MathfExtensions.h"
-#include "foundation/SystemHelper.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/device/SystemHelper.h"
+#include "foundation/extensions/MathfExtensions.h"
 #include "store/TimeServer.h"
 
 namespace game {

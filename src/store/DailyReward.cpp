@@ -6,7 +6,7 @@
 
 #include "config/DeterministicController.h"
 #include "config/LootDropTableController.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {

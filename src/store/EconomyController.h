@@ -189,6 +189,8 @@ public:
     std::vector<DailyReward> dailyRewards;  // by ascending day
 
 private:
+    static bool flagForKey(std::string_view key);
+    static void useTestPrefs();
     struct Score {
         int current = 0, max = 0, last = 0, top = 0;
 

@@ -1,13 +1,13 @@
 #include <algorithm>
 
 #include "engine/core/Text.h"
-#include "foundation/MathfExtensions.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/ZDebug.h"
-#include "progression/AchievementController.h"
-#include "progression/SpecialCharacterController.h"
-#include "services/KeyValueGroup.h"
-#include "services/PlatformSpecificCloudSave.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/MathfExtensions.h"
+#include "progression/achievements/AchievementController.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "services/cloud/KeyValueGroup.h"
+#include "services/cloud/PlatformSpecificCloudSave.h"
 #include "store/EconomyController.h"
 
 // The player store and its copy in the cloud. The letters before a cloud key tell how it is merged: "b" flags that can
@@ -170,7 +170,7 @@ void EconomyController::mergeTicketsFromCloud(const std::string& cloudKey, const
         ZDebug::Log("[EconomyController] Key not found: \"" + cloudKey + "\"");
         return;
     }
-    NotificationServer::instance().postNotification("PlayerGoldenTicketsDidChange");
+    post("PlayerGoldenTicketsDidChange");
 }
 
 }  // namespace game

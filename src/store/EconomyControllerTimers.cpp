@@ -5,14 +5,14 @@
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
 #include "engine/core/Text.h"
-#include "foundation/MathfExtensions.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "services/GameOnlineParameter.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/TimeText.h"
-#include "ui/LocalizationController.h"
+#include "ui/language/LocalizationController.h"
 
 // Waits for rewards and prompts. They are kept as the local time at which they began.
 namespace game {

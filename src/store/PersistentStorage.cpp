@@ -9,9 +9,9 @@
 #include "engine/core/Base64.h"
 #include "engine/core/Text.h"
 #include "engine/data/Files.h"
-#include "foundation/MathfExtensions.h"
-#include "foundation/SystemHelper.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/device/SystemHelper.h"
+#include "foundation/extensions/MathfExtensions.h"
 
 namespace game {
 namespace {

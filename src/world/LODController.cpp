@@ -5,7 +5,7 @@
 #include "engine/data/PlatformFacts.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/Screen.h"
-#include "foundation/MathfExtensions.h"
+#include "foundation/extensions/MathfExtensions.h"
 
 namespace game {
 
@@ -91,7 +91,9 @@ bool LODController::DetectAndroidTV() {
     if (isNamedSo) ZDebug::Log("This is an AndroidTV device (FALLBACK)");
     return isNamedSo;
 }
-bool LODController::IsTVDevice() { return IsFireTV() || DetectAndroidTV() || platformFacts().platform == Platform::tvos; }
+bool LODController::IsTVDevice() {
+    return IsFireTV() || DetectAndroidTV() || platformFacts().platform == Platform::tvos;
+}
 
 namespace {
 bool modelIsOneOf(std::initializer_list<const char*> models) {
@@ -100,7 +102,9 @@ bool modelIsOneOf(std::initializer_list<const char*> models) {
 }  // namespace
 
 bool LODController::isKindle2ndGenCheck() { return modelIsOneOf({"KFJWA", "KFJWI", "KFTT", "KFOT"}); }
-bool LODController::IsWeakAmazonDeviceCheck() { return modelIsOneOf({"Amazon AFTM", "Amazon KFOT", "Amazon Kindle Fire"}); }
+bool LODController::IsWeakAmazonDeviceCheck() {
+    return modelIsOneOf({"Amazon AFTM", "Amazon KFOT", "Amazon Kindle Fire"});
+}
 
 float LODController::SafeScreenWidth() { return float(Screen::width()); }
 float LODController::SafeScreenHeight() { return float(Screen::height()); }

@@ -3,7 +3,7 @@
 #include "TestScene.h"
 #include "config/EnvironmentController.h"
 #include "engine/services/Outside.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {

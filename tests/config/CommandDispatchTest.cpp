@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "TestScene.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {

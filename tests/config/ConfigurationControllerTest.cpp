@@ -7,7 +7,7 @@
 #include "TestScene.h"
 #include "config/EnvironmentController.h"
 #include "engine/data/DataFolder.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {

@@ -6,7 +6,7 @@
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
 #include "config/SharedCommands.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "TestScene.h"
 #include "engine/core/Random.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {

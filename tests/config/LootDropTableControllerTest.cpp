@@ -7,7 +7,7 @@
 #include "config/DeterministicController.h"
 #include "config/EnvironmentController.h"
 #include "config/SharedCommands.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 #include "store/EconomyScene.h"
 
 namespace game {
@@ -102,6 +102,7 @@ TEST_F(NewContentTest, ABossThatWasMetComesBackInTheNextRun) {
 }
 
 TEST_F(NewContentTest, PilotsOfABlockComeOftenerOutOfThePrizeMachine) {
+    pilots->bootstrap();
     addPilot("ann", "spring");
     addPilot("bob", "autumn");
     for (const char* pilot : {"ann", "bob"}) loot.addChunkedLootEntry("machine", 0, pilot, 1);

@@ -7,8 +7,7 @@
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/ZDebug.h"
-#include "ui/LocalizationController.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {
@@ -105,13 +104,6 @@ TEST_F(SharedCommandsTest, PostsNotifications) {
     CommandDispatch::execute("postNotification\tGATEDIDOPEN\tLeft");
     CommandDispatch::execute("postNotification\tgateDidOpen");
     EXPECT_THAT(heard, testing::ElementsAre("left", ""));
-
-    heard.clear();
-    scene.add<LocalizationController>()->currentLanguageDictionary["shield_up"] = "Shield up!";
-    NotificationServer::instance().addObserver(nullptr, "ShowStatusBannerNotification",
-                                               [&](const Value& what) { heard.push_back(what.toText()); });
-    CommandDispatch::execute("showStatus\tSHIELD_UP");
-    EXPECT_THAT(heard, testing::ElementsAre("Shield up!"));
 }
 
 TEST_F(SharedCommandsTest, RollsDice) {

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "enemies/EnemyScene.h"
-#include "enemies/MovementWiggle.h"
-#include "player/PowerupController.h"
+#include "enemies/movers/MovementWiggle.h"
+#include "player/pickups/PowerupController.h"
 
 namespace game {
 namespace {

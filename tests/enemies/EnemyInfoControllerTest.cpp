@@ -2,7 +2,7 @@
 
 #include "config/LootDropTableController.h"
 #include "enemies/EnemyScene.h"
-#include "world/TerrainMachine.h"
+#include "world/terrain/TerrainMachine.h"
 
 namespace game {
 namespace {

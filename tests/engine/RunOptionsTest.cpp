@@ -8,8 +8,9 @@ namespace engine {
 namespace {
 
 TEST(RunOptions, AreReadFromTheCommandLine) {
-    const RunOptions options = RunOptions::parse({"--headless", "--seconds", "2.5", "--seed", "7", "--set", "store=google",
-                                                  "--set", "url=a=b", "--input", "played", "--picture", "last.png"});
+    const RunOptions options =
+        RunOptions::parse({"--headless", "--seconds", "2.5", "--seed", "7", "--set", "store=google", "--set", "url=a=b",
+                           "--input", "played", "--picture", "last.png"});
     EXPECT_TRUE(options.headless);
     EXPECT_EQ(options.seconds, 2.5);
     EXPECT_EQ(options.seed, 7u);
@@ -21,7 +22,10 @@ TEST(RunOptions, AreReadFromTheCommandLine) {
 }
 
 TEST(RunOptions, SayWhatIsWrong) {
-    const struct { std::vector<std::string> arguments; const char* message; } rows[] = {
+    const struct {
+        std::vector<std::string> arguments;
+        const char* message;
+    } rows[] = {
         {{"--fast"}, "there is no option --fast; --help lists them all"},
         {{"--headless", "--seconds"}, "--seconds needs N after it"},
         {{"--seconds", "-1"}, "--seconds: \"-1\" is not above 0"},
@@ -34,9 +38,7 @@ TEST(RunOptions, SayWhatIsWrong) {
         try {
             RunOptions::parse(row.arguments);
             ADD_FAILURE() << "accepted: " << row.message;
-        } catch (const std::invalid_argument& error) {
-            EXPECT_STREQ(error.what(), row.message);
-        }
+        } catch (const std::invalid_argument& error) { EXPECT_STREQ(error.what(), row.message); }
     }
 }
 

@@ -1,7 +1,7 @@
 #include "foundation/AnimationHelper.h"
 
 #include "TestScene.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {
@@ -46,7 +46,8 @@ TEST_F(AnimationHelperTest, AHiddenHostGetsNoCallButItsTweenEnds) {
     ZDebug::SetLogLevel(LogLevel::None);
 
     std::vector<float> values;
-    AnimationHelper::lerpMe(host, 0.1f, helper->linear, [&](float value) { values.push_back(value); }, count);
+    AnimationHelper::lerpMe(
+        host, 0.1f, helper->linear, [&](float value) { values.push_back(value); }, count);
     EXPECT_EQ(values, std::vector{0.0f}) << "the first step runs in the call";
     scene.seconds(0.3);
     EXPECT_EQ(calls, 1);
@@ -56,13 +57,15 @@ TEST_F(AnimationHelperTest, AHiddenHostGetsNoCallButItsTweenEnds) {
 
 TEST_F(AnimationHelperTest, ATweenStopsWithItsHostAndNeverOutlivesIt) {
     float value = 0;
-    AnimationHelper::lerpMe(host, 0.1f, [&](float v) { value = v; }, count);
+    AnimationHelper::lerpMe(
+        host, 0.1f, [&](float v) { value = v; }, count);
     scene.frames(2);
     host->object().setActive(false);
     const float then = value;
     scene.seconds(0.3);
     EXPECT_EQ(value, then);
-    AnimationHelper::lerpMe(host, 0.1f, [&](float v) { value = v; }, count);  // on the helper now
+    AnimationHelper::lerpMe(
+        host, 0.1f, [&](float v) { value = v; }, count);  // on the helper now
     scene.world.destroyNow(host->object());
     scene.seconds(0.3);
     EXPECT_EQ(calls, 0);
@@ -70,7 +73,8 @@ TEST_F(AnimationHelperTest, ATweenStopsWithItsHostAndNeverOutlivesIt) {
 
 TEST_F(AnimationHelperTest, NoTimeGivesTheEndAtOnce) {
     float value = 0;
-    AnimationHelper::lerpMe(host, 0, [&](float v) { value = v; }, count);
+    AnimationHelper::lerpMe(
+        host, 0, [&](float v) { value = v; }, count);
     EXPECT_EQ(value, 1);
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(&AnimationHelper::curveWithType(AnimationCurveType(42)), &helper->easeInEaseOut);

@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "TestScene.h"
-#include "foundation/FastQueue.h"
-#include "foundation/HistoricalSet.h"
-#include "foundation/IListExtensions.h"
-#include "foundation/NaturalStringComparer.h"
-#include "foundation/ShuffleBag.h"
-#include "foundation/SortArray.h"
-#include "foundation/SortedList.h"
+#include "foundation/collections/FastQueue.h"
+#include "foundation/collections/HistoricalSet.h"
+#include "foundation/collections/IListExtensions.h"
+#include "foundation/collections/NaturalStringComparer.h"
+#include "foundation/collections/ShuffleBag.h"
+#include "foundation/collections/SortArray.h"
+#include "foundation/collections/SortedList.h"
 
 namespace game {
 namespace {
@@ -73,7 +73,9 @@ TEST(IListExtensions, ShufflesInPlace) {
 }
 
 TEST(NaturalStringComparer, ReadsNumbersAsNumbers) {
-    const struct { const char *first, *second; } rows[] = {
+    const struct {
+        const char *first, *second;
+    } rows[] = {
         {"item2", "item10"}, {"a1", "a"}, {"a 2", "a10"}, {"a", "b1"}, {"9", "a"}, {"x99999999998", "x99999999999"},
     };
     for (const auto& row : rows) {

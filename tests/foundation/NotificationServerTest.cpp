@@ -19,7 +19,9 @@ TEST(NotificationServer, DeliversByNameWhateverItsCaseInOrderOfRegistration) {
     NotificationServer& server = NotificationServer::instance();
     SceneObject& owner = scene.object("Owner");
     std::string order;
-    server.addObserver(&owner, "GameOverNotification", [&](const Value& value) { order += "1" + value.toText(); }, [&] { order += "2"; });
+    server.addObserver(
+        &owner, "GameOverNotification", [&](const Value& value) { order += "1" + value.toText(); },
+        [&] { order += "2"; });
     server.addObserver(&owner, "gameovernotification", [&] { order += "3"; });
     server.postNotification("GAMEOVERNOTIFICATION", "x");
     EXPECT_EQ(order, "1x23");

@@ -1,6 +1,6 @@
-#include "progression/VerticalProgressionController.h"
+#include "progression/pilots/VerticalProgressionController.h"
 #include "ui/WholeGame.h"
-#include "world/SoundController.h"
+#include "world/sound/SoundController.h"
 
 namespace game {
 

@@ -2,16 +2,17 @@
 
 #include <algorithm>
 
+#include "config/CommandDispatch.h"
 #include "config/EnvironmentController.h"
 #include "engine/data/Preferences.h"
 #include "gameflow/MainScene.h"
-#include "gameflow/PlaylistController.h"
-#include "gameflow/QuestDefinition.h"
+#include "gameflow/playlist/PlaylistController.h"
+#include "gameflow/playlist/QuestDefinition.h"
 #include "player/Health.h"
 #include "player/PlayerController.h"
-#include "services/PlatformSpecificCloudSave.h"
-#include "ui/LocalizationController.h"
-#include "ui/PanelHelper.h"
+#include "services/cloud/PlatformSpecificCloudSave.h"
+#include "ui/language/LocalizationController.h"
+#include "ui/panels/PanelHelper.h"
 
 namespace game {
 namespace {
@@ -109,6 +110,15 @@ TEST(GameController, IsFoundOnceItIsThere) {
     EXPECT_FALSE(GameController::instance());
     scene.add<GameController>();
     EXPECT_TRUE(GameController::instance());
+}
+
+TEST_F(MainScene, AScriptShowsAStatusInThePlayersLanguage) {
+    bootIntoTheHangar();
+    LocalizationController::instance()->currentLanguageDictionary["shield_up"] = "Shield up!";
+    NotificationServer::instance().addObserver(nullptr, "ShowStatusBannerNotification",
+                                               [&](const Value& what) { heard.push_back(what.toText()); });
+    CommandDispatch::execute("showStatus\tSHIELD_UP");
+    EXPECT_EQ(heard, std::vector<std::string>{"Shield up!"});
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
-#include "gameflow/DailyMissionController.h"
-#include "gameflow/ObjectiveController.h"
+#include "gameflow/daily/DailyMissionController.h"
+#include "gameflow/daily/Objective.h"
+#include "gameflow/daily/ObjectiveController.h"
 #include "ui/WholeGame.h"
 
 namespace game {

@@ -2,12 +2,12 @@
 
 #include "enemies/EnemyController.h"
 #include "engine/services/RecordedServices.h"
-#include "gameflow/DailyMissionController.h"
 #include "gameflow/MainScene.h"
-#include "gameflow/PlaylistController.h"
+#include "gameflow/daily/DailyMissionController.h"
+#include "gameflow/playlist/PlaylistController.h"
 #include "player/PlayerController.h"
-#include "ui/PanelHelper.h"
-#include "world/TerrainMachine.h"
+#include "ui/panels/PanelHelper.h"
+#include "world/terrain/TerrainMachine.h"
 
 namespace game {
 namespace {

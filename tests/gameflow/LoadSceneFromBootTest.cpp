@@ -2,7 +2,7 @@
 
 #include "TestScene.h"
 #include "config/EnvironmentController.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {

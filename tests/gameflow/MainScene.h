@@ -4,7 +4,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/services/Outside.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "store/EconomyController.h"
 
@@ -27,7 +27,6 @@ struct MainScene : testing::Test {
         EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
         scene.seconds(2);
     }
-    static void post(const char* name) { NotificationServer::instance().postNotification(name); }
     /// Writes them down in `heard` as they come.
     void listen(std::initializer_list<const char*> names) {
         for (const char* name : names)

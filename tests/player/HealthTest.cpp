@@ -16,9 +16,18 @@ struct HealthTest : ShootingRange {
 };
 
 TEST_F(HealthTest, EachHitTakesShieldThenLife) {
-    struct Hit { double after; float damage, shield, health; };
-    const struct { const char* name; int maxShield; std::vector<Hit> hits; } rows[] = {
-        {"one by one", 2, {{0, 1, 1, 1}, {0, 1, 0, 1}, {0.2, 1, 0, 1}, {0.3, 1, 0, 0}}},  // the third comes in the grace
+    struct Hit {
+        double after;
+        float damage, shield, health;
+    };
+    const struct {
+        const char* name;
+        int maxShield;
+        std::vector<Hit> hits;
+    } rows[] = {
+        {"one by one",
+         2,
+         {{0, 1, 1, 1}, {0, 1, 0, 1}, {0.2, 1, 0, 1}, {0.3, 1, 0, 0}}},  // the third comes in the grace
         {"too much at once", 2, {{0, 3, 0, 0}}},
         {"no shield", 0, {{0, 0.5f, 0, 0.5f}, {0.1, 1, 0, 0.5f}, {0.4, 1, 0, -0.5f}}},
         {"it grows back", 2, {{0, 1, 1, 1}, {2.5, 1, 1, 1}}},

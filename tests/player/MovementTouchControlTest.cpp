@@ -47,7 +47,10 @@ TEST_F(MovementTouchControlTest, InRelativeModeTheShipKeepsItsDistanceAndStaysOn
 }
 
 TEST_F(MovementTouchControlTest, ALiftedFingerChargesMissiles) {
-    const struct { double lifted; int missiles; } rows[] = {{1.2, 0}, {1.95, 0}, {2.2, 4}, {2.8, 6}};
+    const struct {
+        double lifted;
+        int missiles;
+    } rows[] = {{1.2, 0}, {1.95, 0}, {2.2, 4}, {2.8, 6}};
     for (const auto& [lifted, missiles] : rows) {
         SCOPED_TRACE(lifted);
         steering->touchDown();
@@ -74,10 +77,21 @@ TEST_F(MovementTouchControlTest, NothingChargesWhileTheShipIsProtected) {
 TEST_F(MovementTouchControlTest, TheCameraComesToRestAfterEveryCharge) {
     SceneObject& camera = game->mainCamera->object();
     const Vector3 rest = shaker->restingPlace();
-    const struct { const char* name; std::function<void()> end; } rows[] = {
+    const struct {
+        const char* name;
+        std::function<void()> end;
+    } rows[] = {
         {"a touch", [&] { steering->touchDown(); }},
-        {"a pause", [&] { post("PauseGameNotification"); game->gameIsPaused = true; }},
-        {"protection", [&] { game->gameIsPaused = false; ship->setUnbreakable(true); }},
+        {"a pause",
+         [&] {
+             post("PauseGameNotification");
+             game->gameIsPaused = true;
+         }},
+        {"protection",
+         [&] {
+             game->gameIsPaused = false;
+             ship->setUnbreakable(true);
+         }},
         {"a new run", [&] { post("GameShouldClearNotification"); }},
     };
     for (const auto& [name, end] : rows) {

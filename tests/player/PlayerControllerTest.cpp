@@ -3,7 +3,7 @@
 #include "config/EnvironmentController.h"
 #include "enemies/EnemyCollider.h"
 #include "enemies/EnemyController.h"
-#include "engine/draw/MeshRenderer.h"
+#include "engine/draw/models/MeshRenderer.h"
 #include "engine/physics/SphereCollider.h"
 #include "player/ExtraLifeControl.h"
 #include "player/ShipMount.h"
@@ -36,13 +36,16 @@ struct PlayerControllerTest : ShipScene {
 };
 
 TEST_F(PlayerControllerTest, WhoIsProtectedTakesNoDamage) {
-    const struct { const char* name; bool unbreakable, god, byEnemy; float shield; int shakes; const char* killer; } rows[] = {
-        {"bullet", false, false, false, 1, 1, "buzzer"},
-        {"bullet, protected", true, false, false, 2, 0, ""},
-        {"bullet, god mode", false, true, false, 2, 0, ""},
-        {"enemy", false, false, true, 1, 1, "whale"},
-        {"enemy, protected", true, false, true, 2, 1, "whale"},
-        {"enemy, god mode", false, true, true, 2, 1, "whale"},
+    const struct {
+        const char* name;
+        bool unbreakable, god, byEnemy;
+        float shield;
+        int shakes;
+        const char* killer;
+    } rows[] = {
+        {"bullet", false, false, false, 1, 1, "buzzer"},        {"bullet, protected", true, false, false, 2, 0, ""},
+        {"bullet, god mode", false, true, false, 2, 0, ""},     {"enemy", false, false, true, 1, 1, "whale"},
+        {"enemy, protected", true, false, true, 2, 1, "whale"}, {"enemy, god mode", false, true, true, 2, 1, "whale"},
     };
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);
@@ -131,7 +134,9 @@ TEST_F(PlayerControllerTest, ANewRunForgetsAnEarlierDeath) {
 }
 
 TEST_F(PlayerControllerTest, ChangesItsPlaneWhenTheKeyIsKnown) {
-    const struct { const char *key, *flown; } rows[] = {{"balloon", "balloon"}, {"Plane", "balloon"}, {"plane", "plane"}};
+    const struct {
+        const char *key, *flown;
+    } rows[] = {{"balloon", "balloon"}, {"Plane", "balloon"}, {"plane", "plane"}};
     for (const auto& [key, flown] : rows) {
         SCOPED_TRACE(key);
         ship->changeShipWithKey(key);

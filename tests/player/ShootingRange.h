@@ -3,13 +3,13 @@
 #include <vector>
 
 #include "TestScene.h"
-#include "enemies/Movement.h"
-#include "gameflow/DailyMissionController.h"
+#include "enemies/movers/Movement.h"
 #include "gameflow/GameController.h"
-#include "player/AutoGun.h"
-#include "player/Bullet.h"
-#include "player/BulletController.h"
-#include "progression/VerticalProgressionController.h"
+#include "gameflow/daily/DailyMissionController.h"
+#include "player/bullets/Bullet.h"
+#include "player/bullets/BulletController.h"
+#include "player/guns/AutoGun.h"
+#include "progression/pilots/VerticalProgressionController.h"
 
 namespace game {
 
@@ -99,7 +99,8 @@ object Game
     std::vector<Bullet*> shots() const {
         std::vector<Bullet*> flying = scene.world.findAll<Bullet>();
         std::erase_if(flying, [](const Bullet* each) { return each->isExploded; });
-        std::ranges::sort(flying, {}, [](const Bullet* each) { return each->object().component<TestFlight>()->launch; });
+        std::ranges::sort(flying, {},
+                          [](const Bullet* each) { return each->object().component<TestFlight>()->launch; });
         return flying;
     }
     int shotCount() const { return int(shots().size()); }

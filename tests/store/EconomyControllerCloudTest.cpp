@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "progression/AchievementController.h"
-#include "services/KeyValueGroup.h"
-#include "services/PlatformSpecificCloudSave.h"
+#include "progression/achievements/AchievementController.h"
+#include "services/cloud/KeyValueGroup.h"
+#include "services/cloud/PlatformSpecificCloudSave.h"
 #include "store/EconomyScene.h"
 
 namespace game {

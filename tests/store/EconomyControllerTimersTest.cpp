@@ -4,7 +4,7 @@
 #include "config/LootDropTableController.h"
 #include "store/CloudTime.h"
 #include "store/EconomyScene.h"
-#include "ui/LocalizationController.h"
+#include "ui/language/LocalizationController.h"
 
 namespace game {
 namespace {
@@ -127,7 +127,8 @@ TEST_F(EconomyControllerTimersTest, CountsTheDaysInARowAcrossTheYear) {
 }
 
 TEST_F(EconomyControllerTimersTest, WritesTimesForPeople) {
-    scene->add<LocalizationController>()->currentLanguageDictionary = {{"show_time_hours", "<1> h"}, {"show_time_minutes", "<1> min"}};
+    scene->add<LocalizationController>()->currentLanguageDictionary = {{"show_time_hours", "<1> h"},
+                                                                       {"show_time_minutes", "<1> min"}};
     const struct {
         std::chrono::seconds time;
         const char *words, *digits;

@@ -8,11 +8,11 @@
 #include "engine/services/Outside.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
-#include "progression/SpecialCharacterController.h"
+#include "progression/pilots/SpecialCharacterController.h"
 #include "store/EconomyController.h"
 #include "store/TimeText.h"
-#include "ui/MenuController.h"
-#include "world/SoundController.h"
+#include "ui/menus/MenuController.h"
+#include "world/sound/SoundController.h"
 
 namespace game {
 

@@ -16,7 +16,7 @@
 #include "engine/core/Text.h"
 #include "engine/data/DataFolder.h"
 #include "engine/data/Files.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 namespace {

@@ -5,13 +5,13 @@
 #include "engine/interface/Label.h"
 #include "engine/interface/WidgetEvents.h"
 #include "foundation/AnimationHelper.h"
-#include "foundation/ZDebug.h"
+#include "foundation/debug/ZDebug.h"
 #include "store/EconomyScene.h"
-#include "ui/ControllerSupportManager.h"
-#include "ui/LocalizationController.h"
-#include "ui/LocalizedUIText.h"
-#include "ui/PanelHelper.h"
-#include "ui/PanelMover.h"
+#include "ui/input/ControllerSupportManager.h"
+#include "ui/language/LocalizationController.h"
+#include "ui/language/LocalizedUIText.h"
+#include "ui/panels/PanelHelper.h"
+#include "ui/panels/PanelMover.h"
 
 namespace game {
 

@@ -13,9 +13,9 @@
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
 #include "store/EconomyController.h"
-#include "ui/MenuController.h"
-#include "ui/PanelHelper.h"
-#include "ui/PanelMover.h"
+#include "ui/menus/MenuController.h"
+#include "ui/panels/PanelHelper.h"
+#include "ui/panels/PanelMover.h"
 
 namespace game {
 

@@ -9,8 +9,10 @@ void CallList::operator()(const Value& event) const {
     for (const Call& call : std::vector<Call>(calls)) {
         if (!call.object) continue;
         const Value& argument = call.argument.empty() ? event : call.argument;
-        if (call.goesUp) call.object->sendUp(call.message, argument);
-        else call.object->send(call.message, argument);
+        if (call.goesUp)
+            call.object->sendUp(call.message, argument);
+        else
+            call.object->send(call.message, argument);
     }
 }
 
@@ -23,7 +25,8 @@ void CallListKind::read(void* field, const Outline& node, Resolver& resolver) co
     calls.clear();
     for (const Outline& entry : listEntries(node)) {
         const auto first = entry.text.find(' ');
-        if (first == entry.text.npos) throw ContentError(entry, "a call is a path and a message: \"" + entry.text + "\"");
+        if (first == entry.text.npos)
+            throw ContentError(entry, "a call is a path and a message: \"" + entry.text + "\"");
         const auto second = entry.text.find(' ', first + 1);
         Call& call = calls.emplace_back();
         const std::string path = entry.text.substr(0, first);
@@ -32,7 +35,8 @@ void CallListKind::read(void* field, const Outline& node, Resolver& resolver) co
         call.message = entry.text.substr(first + 1, second - first - 1);
         if (second == entry.text.npos) continue;
         std::string constant = entry.text.substr(second + 1);
-        if (constant.size() > 1 && constant.front() == '"' && constant.back() == '"') constant = constant.substr(1, constant.size() - 2);
+        if (constant.size() > 1 && constant.front() == '"' && constant.back() == '"')
+            constant = constant.substr(1, constant.size() - 2);
         call.argument = constant;
     }
 }
@@ -40,8 +44,10 @@ void CallListKind::read(void* field, const Outline& node, Resolver& resolver) co
 std::string CallListKind::write(const void* field) const {
     std::vector<std::string> entries;
     for (const Call& call : static_cast<const CallList*>(field)->calls)
-        entries.push_back((call.goesUp ? "^" : call.object ? call.object->path() : "none") + " " + call.message.text() +
-                          (call.argument.empty() ? "" : " " + call.argument.toText()));
+        entries.push_back((call.goesUp   ? "^"
+                           : call.object ? call.object->path()
+                                         : "none") +
+                          " " + call.message.text() + (call.argument.empty() ? "" : " " + call.argument.toText()));
     return joinEntries(entries);
 }
 

@@ -28,19 +28,19 @@ public:
     bool isActive() const { return awake_; }
 
     // --- What can happen to it. Override only what is needed: the rest costs nothing.
-    virtual void created() {}    // once, before anything else, when its object is first active
-    virtual void enabled() {}    // each time it becomes active
-    virtual void start() {}      // once, before its first update
-    virtual void update() {}     // every frame
-    virtual void lateUpdate() {} // every frame, after all updates and what was due
-    virtual void step() {}       // every 0.02 s of game time, before contacts are found
+    virtual void created() {}     // once, before anything else, when its object is first active
+    virtual void enabled() {}     // each time it becomes active
+    virtual void start() {}       // once, before its first update
+    virtual void update() {}      // every frame
+    virtual void lateUpdate() {}  // every frame, after all updates and what was due
+    virtual void step() {}        // every 0.02 s of game time, before contacts are found
     virtual void disabled() {}
     virtual void destroyed() {}  // only if it was ever created
     virtual void contactBegan(Collider&) {}
     virtual void contactStays(Collider&) {}
     virtual void contactEnded(Collider&) {}
     virtual void contactBegan2D(Collider2D&) {}
-    virtual void cameraDrew() {} // right after the camera on this object has drawn
+    virtual void cameraDrew() {}  // right after the camera on this object has drawn
 
     // --- Later. Routines end when the object is hidden or destroyed, timers only when it is destroyed.
     /// The first part runs inside this call. On a hidden object nothing is started.
@@ -87,7 +87,8 @@ namespace detail {
 template <class T>
 T* componentAs(Component* component) {
     if constexpr (std::is_base_of_v<Component, T>) {
-        if (!TypeOf<T>::info.name.empty()) return component->type().is(TypeOf<T>::info) ? static_cast<T*>(component) : nullptr;
+        if (!TypeOf<T>::info.name.empty())
+            return component->type().is(TypeOf<T>::info) ? static_cast<T*>(component) : nullptr;
     }
     return dynamic_cast<T*>(component);
 }
@@ -105,15 +106,15 @@ constexpr unsigned overriddenHooks() {
 #undef ENGINE_HOOK
 }  // namespace detail
 
-#define ENGINE_TABLE(Type, family)                                                              \
-    namespace {                                                                                 \
-    struct Type##Table {                                                                        \
-        using Self = Type;                                                                      \
-        static void describe() { fill(::engine::TypeTable<Type>(::engine::TypeInfo::Family::family)); } \
-        static void fill(::engine::TypeTable<Type> table);                                      \
-    };                                                                                          \
+#define ENGINE_TABLE(Type, family)                                                                                    \
+    namespace {                                                                                                       \
+    struct Type##Table {                                                                                              \
+        using Self = Type;                                                                                            \
+        static void describe() { fill(::engine::TypeTable<Type>(::engine::TypeInfo::Family::family)); }               \
+        static void fill(::engine::TypeTable<Type> table);                                                            \
+    };                                                                                                                \
     const ::engine::detail::Registration register##Type(::engine::TypeOf<Type>::info, #Type, &Type##Table::describe); \
-    }                                                                                           \
+    }                                                                                                                 \
     void Type##Table::fill([[maybe_unused]] ::engine::TypeTable<Type> table)
 
 #define COMPONENT(Type) ENGINE_TABLE(Type, component)
@@ -128,15 +129,17 @@ constexpr unsigned overriddenHooks() {
         ::engine::detail::invoke(static_cast<Self&>(object), &Self::method, argument);     \
     })
 /// For a method with overloads, or under another name: `ANSWER(movePanelIn, self.movePanelIn())`.
-#define ANSWER(name, expression)                                                                            \
+#define ANSWER(name, expression)                                                                          \
     table.message(#name, [](::engine::Object& object, [[maybe_unused]] const ::engine::Value& argument) { \
-        [[maybe_unused]] auto& self = static_cast<Self&>(object);                                           \
-        expression;                                                                                         \
+        [[maybe_unused]] auto& self = static_cast<Self&>(object);                                         \
+        expression;                                                                                       \
     })
 /// Hears messages also while its object is hidden.
 #define HEARS_WHILE_HIDDEN() table.info.hearsWhileHidden = true
 /// An asset that is read from a file of its own: `FROM_FILES("pictures", ".png .jpg")`, below the content folder.
 #define FROM_FILES(folder_, endings_) (table.info.folder = (folder_), table.info.endings = (endings_))
+/// Its files may stand in any folder below that one: no two of them have the same name.
+#define KNOWN_BY_BARE_NAME() table.info.knownByBareName = true
 /// Types with a lower number get their frame calls first; without it the number is 0.
 #define FRAME_ORDER(number) table.info.frameOrder = (number)
 

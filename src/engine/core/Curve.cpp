@@ -41,7 +41,8 @@ float Curve::at(float time) const {
     const float first = keys_.front().time, last = keys_.back().time;
     if (time < first) time = wrapped(time, first, last, before);
     if (time > last) time = wrapped(time, first, last, after);
-    const auto next = std::upper_bound(keys_.begin(), keys_.end(), time, [](float t, const Key& key) { return t < key.time; });
+    const auto next =
+        std::upper_bound(keys_.begin(), keys_.end(), time, [](float t, const Key& key) { return t < key.time; });
     if (next == keys_.begin()) return keys_.front().value;
     if (next == keys_.end()) return keys_.back().value;
 
@@ -54,7 +55,8 @@ float Curve::at(float time) const {
 }
 
 int Curve::addKey(const Key& key) {
-    const auto after = std::upper_bound(keys_.begin(), keys_.end(), key, [](const Key& a, const Key& b) { return a.time < b.time; });
+    const auto after =
+        std::upper_bound(keys_.begin(), keys_.end(), key, [](const Key& a, const Key& b) { return a.time < b.time; });
     return int(keys_.insert(after, key) - keys_.begin());
 }
 

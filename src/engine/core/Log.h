@@ -13,7 +13,9 @@ namespace log {
 enum class Channel { information, warning, error };
 
 void write(Channel channel, std::string_view text, const SceneObject* about = nullptr);
-inline void info(std::string_view text, const SceneObject* about = nullptr) { write(Channel::information, text, about); }
+inline void info(std::string_view text, const SceneObject* about = nullptr) {
+    write(Channel::information, text, about);
+}
 inline void warning(std::string_view text, const SceneObject* about = nullptr) { write(Channel::warning, text, about); }
 inline void error(std::string_view text, const SceneObject* about = nullptr) { write(Channel::error, text, about); }
 

@@ -92,8 +92,7 @@ Quaternion Quaternion::fromTo(const Vector3& from, const Vector3& to) {
     const Vector3 a = from.normalized(), b = to.normalized();
     if (a == Vector3::zero || b == Vector3::zero) return identity;
     const float cosine = dot(a, b);
-    if (cosine < -0.999999f)
-        return aroundAxis(180, cross(a, std::fabs(a.y) < 0.9f ? Vector3::up : Vector3::right));
+    if (cosine < -0.999999f) return aroundAxis(180, cross(a, std::fabs(a.y) < 0.9f ? Vector3::up : Vector3::right));
     const Vector3 axis = cross(a, b);
     return Quaternion{axis.x, axis.y, axis.z, 1 + cosine}.normalized();
 }

@@ -34,9 +34,18 @@ struct Vector2 {
     Vector2 normalized() const;
 
     Vector2 operator-() const { return {-x, -y}; }
-    Vector2& operator+=(Vector2 o) { x += o.x, y += o.y; return *this; }
-    Vector2& operator-=(Vector2 o) { x -= o.x, y -= o.y; return *this; }
-    Vector2& operator*=(float s) { x *= s, y *= s; return *this; }
+    Vector2& operator+=(Vector2 o) {
+        x += o.x, y += o.y;
+        return *this;
+    }
+    Vector2& operator-=(Vector2 o) {
+        x -= o.x, y -= o.y;
+        return *this;
+    }
+    Vector2& operator*=(float s) {
+        x *= s, y *= s;
+        return *this;
+    }
     friend Vector2 operator+(Vector2 a, Vector2 b) { return a += b; }
     friend Vector2 operator-(Vector2 a, Vector2 b) { return a -= b; }
     friend Vector2 operator*(Vector2 a, float s) { return a *= s; }
@@ -58,9 +67,18 @@ struct Vector3 {
     float operator[](int axis) const { return axis == 0 ? x : axis == 1 ? y : z; }
     float& operator[](int axis) { return axis == 0 ? x : axis == 1 ? y : z; }
     Vector3 operator-() const { return {-x, -y, -z}; }
-    Vector3& operator+=(const Vector3& o) { x += o.x, y += o.y, z += o.z; return *this; }
-    Vector3& operator-=(const Vector3& o) { x -= o.x, y -= o.y, z -= o.z; return *this; }
-    Vector3& operator*=(float s) { x *= s, y *= s, z *= s; return *this; }
+    Vector3& operator+=(const Vector3& o) {
+        x += o.x, y += o.y, z += o.z;
+        return *this;
+    }
+    Vector3& operator-=(const Vector3& o) {
+        x -= o.x, y -= o.y, z -= o.z;
+        return *this;
+    }
+    Vector3& operator*=(float s) {
+        x *= s, y *= s, z *= s;
+        return *this;
+    }
     friend Vector3 operator+(Vector3 a, const Vector3& b) { return a += b; }
     friend Vector3 operator-(Vector3 a, const Vector3& b) { return a -= b; }
     friend Vector3 operator*(Vector3 a, float s) { return a *= s; }
@@ -107,8 +125,12 @@ struct Vector4 {
 
     float operator[](int axis) const { return axis == 0 ? x : axis == 1 ? y : axis == 2 ? z : w; }
     float& operator[](int axis) { return axis == 0 ? x : axis == 1 ? y : axis == 2 ? z : w; }
-    friend Vector4 operator+(const Vector4& a, const Vector4& b) { return {a.x + b.x, a.y + b.y, a.z + b.z, a.w + b.w}; }
-    friend Vector4 operator-(const Vector4& a, const Vector4& b) { return {a.x - b.x, a.y - b.y, a.z - b.z, a.w - b.w}; }
+    friend Vector4 operator+(const Vector4& a, const Vector4& b) {
+        return {a.x + b.x, a.y + b.y, a.z + b.z, a.w + b.w};
+    }
+    friend Vector4 operator-(const Vector4& a, const Vector4& b) {
+        return {a.x - b.x, a.y - b.y, a.z - b.z, a.w - b.w};
+    }
     friend Vector4 operator*(const Vector4& a, float s) { return {a.x * s, a.y * s, a.z * s, a.w * s}; }
     friend Vector4 operator/(const Vector4& a, float s) { return {a.x / s, a.y / s, a.z / s, a.w / s}; }
     friend bool operator==(const Vector4&, const Vector4&) = default;

@@ -54,8 +54,7 @@ public:
     Ref(T* object) : AnyRef(object) {}
     Ref(T& object) : AnyRef(&object) {}
     template <class U>
-        requires(!std::is_same_v<T, U> && std::is_convertible_v<U*, T*>)
-    Ref(const Ref<U>& other) : AnyRef(other) {}
+    requires(!std::is_same_v<T, U> && std::is_convertible_v<U*, T*>) Ref(const Ref<U>& other) : AnyRef(other) {}
 
     T* get() const { return static_cast<T*>(object()); }
     operator T*() const { return get(); }

@@ -11,7 +11,9 @@ constexpr double kHair = 1e-6;  // times are sums of frames: so much too early i
 
 }  // namespace
 
-void detail::Wait::await_suspend(std::coroutine_handle<> waiting) const { Scheduler::current().wait(until, seconds, waiting); }
+void detail::Wait::await_suspend(std::coroutine_handle<> waiting) const {
+    Scheduler::current().wait(until, seconds, waiting);
+}
 
 bool RoutineHandle::isRunning() const { return task_ && World::exists() && Scheduler::current().isRunning(*this); }
 
@@ -51,8 +53,10 @@ void Scheduler::join(std::uint32_t number, Component& host) {
 
 void Scheduler::leave(const Task& task, Component* host) {
     if (task.before) tasks_[task.before].after = task.after;
-    if (task.after) tasks_[task.after].before = task.before;
-    else if (host) host->routines_ = task.before;
+    if (task.after)
+        tasks_[task.after].before = task.before;
+    else if (host)
+        host->routines_ = task.before;
 }
 
 bool Scheduler::isRunning(RoutineHandle routine) const {

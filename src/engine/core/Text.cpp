@@ -19,8 +19,9 @@ std::string shortestText(T value) {
     const T size = std::fabs(value);
     const bool plain = size == 0 || (size >= T(1e-5) && size < T(1e15));
     char text[32];
-    return {text, std::to_chars(text, std::end(text), value,
-                                plain ? std::chars_format::fixed : std::chars_format::scientific).ptr};
+    return {text,
+            std::to_chars(text, std::end(text), value, plain ? std::chars_format::fixed : std::chars_format::scientific)
+                .ptr};
 }
 
 }  // namespace
@@ -68,7 +69,8 @@ std::string replaced(std::string_view text, std::string_view part, std::string_v
 
 int compareTexts(std::string_view a, std::string_view b) {
     UErrorCode error = U_ZERO_ERROR;
-    thread_local const std::unique_ptr<icu::Collator> order(icu::Collator::createInstance(icu::Locale::getRoot(), error));
+    thread_local const std::unique_ptr<icu::Collator> order(
+        icu::Collator::createInstance(icu::Locale::getRoot(), error));
     return order ? order->compareUTF8(a, b, error) : a.compare(b);
 }
 

@@ -43,12 +43,15 @@ std::string Value::toText() const {
     return std::visit(
         [this](const auto& held) -> std::string {
             using T = std::decay_t<decltype(held)>;
-            if constexpr (std::is_same_v<T, std::monostate>) return "";
-            else if constexpr (std::is_same_v<T, std::any>) return held.type().name();
+            if constexpr (std::is_same_v<T, std::monostate>)
+                return "";
+            else if constexpr (std::is_same_v<T, std::any>)
+                return held.type().name();
             else if constexpr (std::is_same_v<T, AnyRef>) {
                 const Ref<SceneObject> object = as<SceneObject>();
                 return object ? object->name : "none";
-            } else return printField(held);
+            } else
+                return printField(held);
         },
         held_);
 }

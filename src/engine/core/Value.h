@@ -24,11 +24,9 @@ public:
     Value(const Vector3& value) : held_(value) {}
     Value(const AnyRef& object) : held_(object) {}
     template <class T>
-        requires std::is_base_of_v<Object, T>
-    Value(T* object) : held_(AnyRef(object)) {}
+    requires std::is_base_of_v<Object, T> Value(T* object) : held_(AnyRef(object)) {}
     template <class T>
-        requires std::is_base_of_v<Object, T>
-    Value(T& object) : held_(AnyRef(&object)) {}
+    requires std::is_base_of_v<Object, T> Value(T& object) : held_(AnyRef(&object)) {}
     /// For what none of the above can hold: `Value::of(std::vector<int>{1, 2})`.
     template <class T>
     static Value of(T value) {
@@ -39,8 +37,8 @@ public:
 
     bool empty() const;
 
-    /// The held thing if it is a T, else null. For scene objects, components and assets this is a Ref, and a derived type
-    /// will do.
+    /// The held thing if it is a T, else null. For scene objects, components and assets this is a Ref, and a derived
+    /// type will do.
     template <class T>
     auto as() const {
         if constexpr (std::is_base_of_v<Object, T>) {

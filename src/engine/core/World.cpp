@@ -88,7 +88,9 @@ SceneObject& World::copy(const SceneObject& original, SceneObject* parent) {
     return made;
 }
 
-SceneObject& World::copyAsleep(const SceneObject& original, SceneObject* parent) { return copyTree(original, parent, false); }
+SceneObject& World::copyAsleep(const SceneObject& original, SceneObject* parent) {
+    return copyTree(original, parent, false);
+}
 
 SceneObject& World::copyTree(const SceneObject& original, SceneObject* parent, bool asBlueprint) {
     struct Map : CopyMap {
@@ -124,11 +126,13 @@ SceneObject& World::copyTree(const SceneObject& original, SceneObject* parent, b
     made.name += "(Clone)";
     for (const auto& [from, to] : pairs)
         for (const FieldRow& field : to->type_->fields)
-            field.kind->copy(field.address(static_cast<Object*>(to)), field.address(static_cast<Object*>(const_cast<Component*>(from))), map);
+            field.kind->copy(field.address(static_cast<Object*>(to)),
+                             field.address(static_cast<Object*>(const_cast<Component*>(from))), map);
     return made;
 }
 
-SceneObject& instantiate(const SceneObject& original, const Vector3& position, const Quaternion& rotation, SceneObject* parent) {
+SceneObject& instantiate(const SceneObject& original, const Vector3& position, const Quaternion& rotation,
+                         SceneObject* parent) {
     SceneObject& made = World::current().copyAsleep(original, parent);
     made.setPosition(position);
     made.setRotation(rotation);
@@ -188,7 +192,8 @@ void World::clearScene() {
 Ref<SceneObject> World::find(std::string_view path) const {
     const std::string_view first = path.substr(0, path.find('/'));
     for (SceneObject* object : topLevel_)
-        if (object->name == first) return first.size() == path.size() ? Ref(object) : object->find(path.substr(first.size() + 1));
+        if (object->name == first)
+            return first.size() == path.size() ? Ref(object) : object->find(path.substr(first.size() + 1));
     return nullptr;
 }
 
@@ -311,8 +316,10 @@ void World::frame(double seconds) {
 
     for (std::size_t i = 0; i < doomed_.size(); ++i) {
         Object* object = doomed_[i].object();
-        if (auto* whole = dynamic_cast<SceneObject*>(object)) destroyNow(*whole);
-        else if (auto* part = dynamic_cast<Component*>(object)) destroyNow(*part);
+        if (auto* whole = dynamic_cast<SceneObject*>(object))
+            destroyNow(*whole);
+        else if (auto* part = dynamic_cast<Component*>(object))
+            destroyNow(*part);
     }
     doomed_.clear();
     emptyGraveyard();
@@ -334,9 +341,7 @@ void World::reportCurrentError(const Object* who, const char* what) {
     const std::string place = describe(who) + (who ? "." : "") + what + ": ";
     try {
         throw;
-    } catch (const std::exception& error) {
-        log::error(place + error.what());
-    } catch (...) {
+    } catch (const std::exception& error) { log::error(place + error.what()); } catch (...) {
         log::error(place + "an error of an unknown kind");
     }
 }

@@ -12,15 +12,16 @@
 
 namespace engine {
 
-/// A part of the engine that does its share of each frame: input, physics, drawing, sound. `World::get` makes it at first use.
+/// A part of the engine that does its share of each frame: input, physics, drawing, sound. `World::get` makes it at
+/// first use.
 class System {
 public:
     virtual ~System() = default;
     virtual void frameBegins() {}  // events of the platform, answers from outside
     virtual void step() {}         // physics, after the components' own steps
     virtual void draw() {}
-    virtual void frameEnds() {}    // after everything was drawn
-    virtual void sceneEnds() {}    // everything in it is about to be destroyed
+    virtual void frameEnds() {}  // after everything was drawn
+    virtual void sceneEnds() {}  // everything in it is about to be destroyed
 };
 
 /// All that lives while the program runs: the objects, the clocks, the frame. Each new one starts from nothing.

@@ -36,9 +36,10 @@ public:
                 furnish(*there, node);
                 return *there;
             }
-        SceneObject& object = name.size() == node.text.size()
-                                  ? World::current().addAsleep(name, parent)
-                                  : World::current().copyAsleep(pattern(node, node.text.substr(name.size() + 2)), parent);
+        SceneObject& object =
+            name.size() == node.text.size()
+                ? World::current().addAsleep(name, parent)
+                : World::current().copyAsleep(pattern(node, node.text.substr(name.size() + 2)), parent);
         object.name = name;
         furnish(object, node);
         return object;
@@ -60,7 +61,9 @@ public:
     Object* find(std::string_view reference, const TypeInfo& type) override {
         if (type.family == TypeInfo::Family::asset) {
             Asset* asset = assets_.find(reference, type);
-            if (!asset) throw std::invalid_argument("there is no " + std::string(type.name) + " \"" + std::string(reference) + "\"");
+            if (!asset)
+                throw std::invalid_argument("there is no " + std::string(type.name) + " \"" + std::string(reference) +
+                                            "\"");
             return asset;
         }
         SceneObject* object = nullptr;
@@ -84,9 +87,7 @@ private:
     void attempt(Step&& step) {
         try {
             step();
-        } catch (const std::exception& error) {
-            log::error(error.what());
-        }
+        } catch (const std::exception& error) { log::error(error.what()); }
     }
 
     SceneObject& pattern(const Outline& node, const std::string& name) {
@@ -98,23 +99,30 @@ private:
 
     void furnishLine(SceneObject& object, const Outline& line) {
         try {
-            if (line.key == "object") place(line, &object);
-            else if (line.key == "position") object.setLocalPosition(parseField<Vector3>(line.text));
-            else if (line.key == "rotation") object.setLocalRotation(parseField<Quaternion>(line.text));
-            else if (line.key == "scale") object.setLocalScale(scaleOf(line.text));
-            else if (line.key == "tag") object.tag = line.text;
-            else if (line.key == "layer") object.setLayer(layerNumber(line));
-            else if (line.key == "active") object.setActive(parseField<bool>(line.text));
-            else addComponent(object, line);
-        } catch (const ContentError&) {
-            throw;
-        } catch (const std::exception& error) {
+            if (line.key == "object")
+                place(line, &object);
+            else if (line.key == "position")
+                object.setLocalPosition(parseField<Vector3>(line.text));
+            else if (line.key == "rotation")
+                object.setLocalRotation(parseField<Quaternion>(line.text));
+            else if (line.key == "scale")
+                object.setLocalScale(scaleOf(line.text));
+            else if (line.key == "tag")
+                object.tag = line.text;
+            else if (line.key == "layer")
+                object.setLayer(layerNumber(line));
+            else if (line.key == "active")
+                object.setActive(parseField<bool>(line.text));
+            else
+                addComponent(object, line);
+        } catch (const ContentError&) { throw; } catch (const std::exception& error) {
             throw ContentError(line, object.name + ": " + line.key + ": " + error.what());
         }
     }
 
     static Vector3 scaleOf(const std::string& text) {
-        return text.find_first_of(" ,") == text.npos ? Vector3::one * parseField<float>(text) : parseField<Vector3>(text);
+        return text.find_first_of(" ,") == text.npos ? Vector3::one * parseField<float>(text)
+                                                     : parseField<Vector3>(text);
     }
 
     static int layerNumber(const Outline& line) {
@@ -129,7 +137,8 @@ private:
             throw ContentError(line, object.name + ": there is no component type \"" + line.key + "\"");
         const auto& there = object.components();
         const auto same = std::find_if(there.begin(), there.end(), [&](Component* each) {
-            const bool isNew = std::any_of(unread_.begin(), unread_.end(), [&](const auto& pair) { return pair.first == each; });
+            const bool isNew =
+                std::any_of(unread_.begin(), unread_.end(), [&](const auto& pair) { return pair.first == each; });
             return &each->type() == type && !isNew;  // two lines of one type make two components
         });
         Component& component = same == there.end() ? object.add(*type) : **same;
@@ -146,9 +155,11 @@ private:
 
 void Assets::readFolder(const std::string& folder) {
     folder_ = folder;
+    files_.clear();
     std::vector<std::string> files;
     std::error_code error;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder, error)) files.push_back(entry.path().string());
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder, error))
+        files.push_back(entry.path().string());
     if (error) log::error("cannot read the content folder " + folder + ": " + error.message());
     std::sort(files.begin(), files.end());
     for (const std::string& file : files) {
@@ -169,7 +180,9 @@ void Assets::read(std::string_view text, std::string file) {
         }
         const Key key{type, node.text.substr(0, node.text.find(" @"))};
         if (entries_.contains(key)) {
-            log::error(ContentError(node, "there is a " + node.key + " \"" + node.text + "\" already: " + entries_[key].outline.where()).what());
+            log::error(ContentError(node, "there is a " + node.key + " \"" + node.text +
+                                              "\" already: " + entries_[key].outline.where())
+                           .what());
             continue;
         }
         entries_[key].outline = std::move(node);
@@ -199,7 +212,8 @@ SceneObject& Assets::beginBlueprint(Entry& entry, std::string name) {
     if (at == text.npos) return World::current().addBlueprint(std::move(name));
     // "blueprint Wasp @Insect" begins as a copy of the insect.
     const std::string baseName = text.substr(at + 2);
-    if (std::exchange(entry.underWay, true)) throw ContentError(entry.outline, "the blueprint \"" + name + "\" is a part of itself");
+    if (std::exchange(entry.underWay, true))
+        throw ContentError(entry.outline, "the blueprint \"" + name + "\" is a part of itself");
     const Ref<SceneObject> base = blueprint(baseName);
     if (!base || isUnderWay(baseName)) {
         log::error(ContentError(entry.outline, "there is no blueprint \"" + baseName + "\" to begin with").what());
@@ -224,26 +238,33 @@ std::vector<std::string> Assets::names(const TypeInfo& type) const {
     return found;
 }
 
-std::vector<std::string> Assets::fileNames(const TypeInfo& type) const {
-    std::vector<std::string> found;
+const Assets::FileIndex& Assets::filesOf(const TypeInfo& type) const {
+    const auto [known, isNew] = files_.try_emplace(&type);
+    FileIndex& index = known->second;
+    if (!isNew) return index;
     const std::filesystem::path top = std::filesystem::path(folder_) / type.folder;
     std::error_code missing;  // no folder, no files
     for (const auto& entry : std::filesystem::recursive_directory_iterator(top, missing)) {
-        const std::string ending = entry.path().extension().string();
-        if (!ending.empty() && type.endings.find(ending) != std::string_view::npos)
-            found.push_back(entry.path().lexically_relative(top).replace_extension().string());
+        const std::filesystem::path& path = entry.path();
+        if (!path.has_extension() || type.endings.find(path.extension().string()) == std::string_view::npos) continue;
+        const std::string name = type.knownByBareName ? path.stem() : path.lexically_relative(top).replace_extension();
+        if (const auto [other, isFirst] = index.try_emplace(name, path); !isFirst)
+            log::error(path.string() + ": there is a " + std::string(type.name) + " \"" + name +
+                       "\" already: " + other->second);
     }
-    std::sort(found.begin(), found.end());
+    return index;
+}
+
+std::vector<std::string> Assets::fileNames(const TypeInfo& type) const {
+    std::vector<std::string> found;
+    for (const auto& [name, path] : filesOf(type)) found.push_back(name);
     return found;
 }
 
 std::string Assets::fileOf(const TypeInfo& type, std::string_view name) const {
-    std::istringstream endings{std::string(type.endings)};
-    for (std::string ending; endings >> ending;) {
-        std::string path = folder_ + "/" + std::string(type.folder) + "/" + std::string(name) + ending;
-        if (std::filesystem::exists(path)) return path;
-    }
-    return {};
+    const FileIndex& index = filesOf(type);
+    const auto found = index.find(name);
+    return found == index.end() ? std::string() : found->second;
 }
 
 bool Assets::has(std::string_view name, const TypeInfo& type) const {
@@ -272,7 +293,8 @@ Asset* Assets::find(std::string_view name, const TypeInfo& type) {
         } else if (const std::string path = fileOf(own, name); !path.empty()) {
             asset.load(path);
         } else {
-            log::error("there is no " + std::string(own.name) + " \"" + std::string(name) + "\" in " + folder_ + "/" + std::string(own.folder));
+            log::error("there is no " + std::string(own.name) + " \"" + std::string(name) + "\" in " + folder_ + "/" +
+                       std::string(own.folder));
             asset.standIn();
         }
     } catch (const std::exception& error) {
@@ -294,7 +316,8 @@ Asset& Assets::copyOf(const Asset& original) {
         AnyRef mapped(const AnyRef& from) const override { return from; }
     };
     Asset& copy = make(original.type(), original.name);
-    detail::copyRecordReferences(original.type(), static_cast<Object*>(&copy), static_cast<const Object*>(&original), Same());
+    detail::copyRecordReferences(original.type(), static_cast<Object*>(&copy), static_cast<const Object*>(&original),
+                                 Same());
     return copy;
 }
 
@@ -306,17 +329,18 @@ std::vector<SceneObject*> Assets::buildAll(const Outline& outline) {
     SceneBuilder builder(*this);
     std::vector<SceneObject*> built;
     for (const Outline& node : outline.children) try {
-            if (node.key != "object") throw ContentError(node, "a scene consists of objects, not of \"" + node.key + "\"");
+            if (node.key != "object")
+                throw ContentError(node, "a scene consists of objects, not of \"" + node.key + "\"");
             built.push_back(&builder.place(node, nullptr));
-        } catch (const std::exception& error) {
-            log::error(error.what());
-        }
+        } catch (const std::exception& error) { log::error(error.what()); }
     builder.readFields();
     for (SceneObject* object : built) World::current().wakeUp(*object);
     return built;
 }
 
-std::vector<SceneObject*> Assets::build(std::string_view text, std::string file) { return buildAll(Outline::parse(text, std::move(file))); }
+std::vector<SceneObject*> Assets::build(std::string_view text, std::string file) {
+    return buildAll(Outline::parse(text, std::move(file)));
+}
 
 bool Assets::loadScene(std::string_view name) {
     const auto found = scenes_.find(std::string(name));

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <string>
 #include <unordered_map>
@@ -25,8 +26,9 @@ namespace engine {
 ///     WaveDefinition first_wave
 ///         count 5
 ///
-/// `blueprint Wasp @Drone` begins as a copy of another one. `object Left @Drone` places a copy of a blueprint. What stands below it changes the copy: components it has get
-/// other values, objects it has are found by name, the rest is added.
+/// `blueprint Wasp @Drone` begins as a copy of another one. `object Left @Drone` places a copy of a blueprint. What
+/// stands below it changes the copy: components it has get other values, objects it has are found by name, the rest is
+/// added.
 class Assets : public System {
 public:
     static Assets& current() { return World::current().get<Assets>(); }
@@ -53,6 +55,8 @@ public:
     std::vector<std::string> names(const TypeInfo& type) const;
     /// Those of the assets of a type that have a file of their own, in the order of the alphabet.
     std::vector<std::string> fileNames(const TypeInfo& type) const;
+    /// Empty when there is none.
+    std::string fileOf(const TypeInfo& type, std::string_view name) const;
 
     /// One made at run time; it lives until it is discarded.
     template <class T>
@@ -82,18 +86,22 @@ private:
     };
     using Key = std::pair<const TypeInfo*, std::string>;
     struct KeyHash {
-        std::size_t operator()(const Key& key) const { return std::hash<const void*>()(key.first) ^ std::hash<std::string>()(key.second); }
+        std::size_t operator()(const Key& key) const {
+            return std::hash<const void*>()(key.first) ^ std::hash<std::string>()(key.second);
+        }
     };
 
     SceneObject& beginBlueprint(Entry& entry, std::string name);
     std::vector<SceneObject*> buildAll(const Outline& outline);
     Asset& copyOf(const Asset& original);
-    std::string fileOf(const TypeInfo& type, std::string_view name) const;
+    using FileIndex = std::map<std::string, std::string, std::less<>>;  // name to path
+    const FileIndex& filesOf(const TypeInfo& type) const;
 
     std::string folder_;
     std::unordered_map<std::string, std::string> scenes_;  // name to path
     std::unordered_map<Key, Entry, KeyHash> entries_;
     std::vector<Key> inOrder_;
+    mutable std::unordered_map<const TypeInfo*, FileIndex> files_;
     std::vector<std::unique_ptr<Asset>> made_;
 };
 

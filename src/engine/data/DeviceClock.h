@@ -4,8 +4,8 @@
 namespace engine {
 
 /// The device's two clocks: the time of day (UTC), which the player can change, and the time since the device was
-/// started, which goes on while it sleeps and which nobody can change. Until they are started, they show the same time in
-/// every run and pass with its frames.
+/// started, which goes on while it sleeps and which nobody can change. Until they are started, they show the same time
+/// in every run and pass with its frames.
 class DeviceClock {
 public:
     using Time = std::chrono::system_clock::time_point;

@@ -28,12 +28,12 @@ private:
 };
 
 /// An enumeration that data and logs can name: `ENUM(PanelMovement, moveIn, movingIn, none);`
-#define ENUM(Type, ...)                                            \
-    enum class Type { __VA_ARGS__ };                               \
-    inline const ::engine::EnumNames& enumNames(Type) {            \
-        static const ::engine::EnumNames names(#__VA_ARGS__);      \
-        return names;                                              \
-    }                                                              \
+#define ENUM(Type, ...)                                       \
+    enum class Type { __VA_ARGS__ };                          \
+    inline const ::engine::EnumNames& enumNames(Type) {       \
+        static const ::engine::EnumNames names(#__VA_ARGS__); \
+        return names;                                         \
+    }                                                         \
     static_assert(true)
 
 template <class E>

@@ -70,7 +70,7 @@ std::string printNumber(T value) {
     return {buffer, std::to_chars(buffer, buffer + sizeof buffer, value).ptr};
 }
 
-#define ENGINE_NUMBER_FIELD(T)                                                   \
+#define ENGINE_NUMBER_FIELD(T)                                                       \
     void parseField(const std::string& text, T& value) { parseNumber(text, value); } \
     std::string printField(T value) { return printNumber(value); }
 ENGINE_NUMBER_FIELD(int)
@@ -188,7 +188,8 @@ std::string printField(const LayerMask& mask) {
 void FieldKind::assign(void* field, const Value& value) const {
     struct NoReferences : Resolver {
         Object* find(std::string_view reference, const TypeInfo&) override {
-            throw std::invalid_argument("\"" + std::string(reference) + "\" leads nowhere here: give the object itself");
+            throw std::invalid_argument("\"" + std::string(reference) +
+                                        "\" leads nowhere here: give the object itself");
         }
     } resolver;
     Outline node;
@@ -225,7 +226,8 @@ void RefKind::read(void* field, const Outline& node, Resolver& resolver) const {
 
 std::string RefKind::write(const void* field) const {
     const Object* target = static_cast<const AnyRef*>(field)->object();
-    if (const auto* object = dynamic_cast<const SceneObject*>(target)) return object->isBlueprint() ? "@" + object->name : object->path();
+    if (const auto* object = dynamic_cast<const SceneObject*>(target))
+        return object->isBlueprint() ? "@" + object->name : object->path();
     if (const auto* component = dynamic_cast<const Component*>(target)) return component->object().path();
     if (const auto* asset = dynamic_cast<const Asset*>(target)) return asset->name;
     return "none";
@@ -236,7 +238,8 @@ void RefKind::copy(void* to, const void* from, const CopyMap& map) const {
 }
 
 void RefKind::assign(void* field, const Value& value) const {
-    if (!value.empty() && !value.object()) throw std::invalid_argument("\"" + value.toText() + "\" is no " + std::string(type_.name));
+    if (!value.empty() && !value.object())
+        throw std::invalid_argument("\"" + value.toText() + "\" is no " + std::string(type_.name));
     *static_cast<AnyRef*>(field) = AnyRef(value.object());
 }
 
@@ -246,9 +249,7 @@ void readRecord(const TypeInfo& type, void* record, const Outline& node, Resolve
         if (!row) throw ContentError(child, std::string(type.name) + " has no field \"" + child.key + "\"");
         try {
             row->kind->read(row->address(record), child, resolver);
-        } catch (const ContentError&) {
-            throw;
-        } catch (const std::exception& error) {
+        } catch (const ContentError&) { throw; } catch (const std::exception& error) {
             throw ContentError(child, child.key + ": " + error.what());
         }
     }
@@ -257,7 +258,8 @@ void readRecord(const TypeInfo& type, void* record, const Outline& node, Resolve
 std::string writeRecord(const TypeInfo& type, const void* record) {
     std::string text = "{";
     for (const FieldRow& row : type.fields)
-        text += std::string(text.size() > 1 ? "; " : "") + std::string(row.name) + " " + row.kind->write(row.address(const_cast<void*>(record)));
+        text += std::string(text.size() > 1 ? "; " : "") + std::string(row.name) + " " +
+                row.kind->write(row.address(const_cast<void*>(record)));
     return text + "}";
 }
 

@@ -4,11 +4,11 @@
 #include <vector>
 
 #include "engine/core/Curve.h"
-#include "engine/data/Enum.h"
 #include "engine/core/Layers.h"
 #include "engine/core/Name.h"
-#include "engine/data/Outline.h"
 #include "engine/core/Value.h"
+#include "engine/data/Enum.h"
+#include "engine/data/Outline.h"
 
 namespace engine {
 
@@ -124,9 +124,13 @@ namespace detail {
 template <class T>
 class PlainKind : public FieldKind {
 public:
-    void read(void* field, const Outline& node, Resolver&) const override { parseField(node.text, *static_cast<T*>(field)); }
+    void read(void* field, const Outline& node, Resolver&) const override {
+        parseField(node.text, *static_cast<T*>(field));
+    }
     std::string write(const void* field) const override { return printField(*static_cast<const T*>(field)); }
-    void copy(void* to, const void* from, const CopyMap&) const override { *static_cast<T*>(to) = *static_cast<const T*>(from); }
+    void copy(void* to, const void* from, const CopyMap&) const override {
+        *static_cast<T*>(to) = *static_cast<const T*>(from);
+    }
 };
 
 class EnumKind : public FieldKind {
@@ -188,7 +192,8 @@ public:
     }
     std::string write(const void* field) const override {
         std::vector<std::string> entries;
-        for (const T& value : *static_cast<const std::vector<T>*>(field)) entries.push_back(fieldKind<T>().write(&value));
+        for (const T& value : *static_cast<const std::vector<T>*>(field))
+            entries.push_back(fieldKind<T>().write(&value));
         return joinEntries(entries);
     }
     void copy(void* to, const void* from, const CopyMap& map) const override {

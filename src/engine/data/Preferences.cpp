@@ -16,10 +16,14 @@ constexpr std::array preferenceKinds = {"int", "float", "bool", "text"};  // in 
 std::string onOneLine(std::string_view text) {
     std::string result;
     for (const char c : text) {
-        if (c == '\\') result += "\\\\";
-        else if (c == '\t') result += "\\t";
-        else if (c == '\n') result += "\\n";
-        else result += c;
+        if (c == '\\')
+            result += "\\\\";
+        else if (c == '\t')
+            result += "\\t";
+        else if (c == '\n')
+            result += "\\n";
+        else
+            result += c;
     }
     return result;
 }
@@ -27,9 +31,12 @@ std::string onOneLine(std::string_view text) {
 std::string fromOneLine(std::string_view text) {
     std::string result;
     for (size_t i = 0; i < text.size(); ++i) {
-        if (text[i] != '\\' || i + 1 == text.size()) result += text[i];
-        else if (const char c = text[++i]; c == 't') result += '\t';
-        else result += c == 'n' ? '\n' : c;
+        if (text[i] != '\\' || i + 1 == text.size())
+            result += text[i];
+        else if (const char c = text[++i]; c == 't')
+            result += '\t';
+        else
+            result += c == 'n' ? '\n' : c;
     }
     return result;
 }
@@ -58,9 +65,7 @@ bool Preferences::readLine(const std::string& line) {
         if (kind == "int") value = parseField<int>(text);
         if (kind == "float") value = parseField<float>(text);
         if (kind == "bool") value = parseField<bool>(text);
-    } catch (const std::invalid_argument&) {
-        return false;
-    }
+    } catch (const std::invalid_argument&) { return false; }
     values_.insert_or_assign(fromOneLine(parts[0]), std::move(value));
     return true;
 }

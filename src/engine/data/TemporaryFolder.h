@@ -12,7 +12,8 @@ public:
     TemporaryFolder() {
         std::string name = std::filesystem::temp_directory_path() / "skies-XXXXXX";
         if (!::mkdtemp(name.data()))
-            throw std::filesystem::filesystem_error("cannot make a folder", name, std::error_code(errno, std::generic_category()));
+            throw std::filesystem::filesystem_error("cannot make a folder", name,
+                                                    std::error_code(errno, std::generic_category()));
         path = name;
     }
     ~TemporaryFolder() {

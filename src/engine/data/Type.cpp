@@ -35,7 +35,8 @@ detail::Registration::Registration(TypeInfo& info, std::string_view name, void (
 
 void detail::describeNow(TypeInfo& info) {
     auto& waiting = knownTypes().undescribed;
-    const auto found = std::find_if(waiting.begin(), waiting.end(), [&](const auto& each) { return each.info == &info; });
+    const auto found =
+        std::find_if(waiting.begin(), waiting.end(), [&](const auto& each) { return each.info == &info; });
     if (found == waiting.end()) return;
     const auto describe = found->describe;
     waiting.erase(found);

@@ -6,9 +6,9 @@
 #include <type_traits>
 #include <vector>
 
-#include "engine/data/Field.h"
 #include "engine/core/Name.h"
 #include "engine/core/Value.h"
+#include "engine/data/Field.h"
 
 namespace engine {
 
@@ -52,6 +52,7 @@ struct TypeInfo {
     unsigned hooks = 0;
     int frameOrder = 0;
     bool hearsWhileHidden = false;
+    bool knownByBareName = false;
     std::string_view folder, endings;  // of an asset that has a file of its own
 
     bool is(const TypeInfo& other) const {
@@ -85,14 +86,22 @@ void describeNow(TypeInfo& info);
 template <class T>
 auto argument(const Value& value) {
     using Plain = std::remove_cvref_t<T>;
-    if constexpr (std::is_same_v<Plain, Value>) return value;
-    else if constexpr (std::is_same_v<Plain, bool>) return value.toBool();
-    else if constexpr (std::is_enum_v<Plain>) return Plain(value.toInt());
-    else if constexpr (std::is_integral_v<Plain>) return Plain(value.toInt());
-    else if constexpr (std::is_floating_point_v<Plain>) return value.toFloat();
-    else if constexpr (std::is_same_v<Plain, std::string>) return value.toText();
-    else if constexpr (std::is_pointer_v<Plain>) return Plain(value.as<std::remove_pointer_t<Plain>>());
-    else if constexpr (std::is_base_of_v<AnyRef, Plain>) return Plain(value.as<typename Plain::Target>());
+    if constexpr (std::is_same_v<Plain, Value>)
+        return value;
+    else if constexpr (std::is_same_v<Plain, bool>)
+        return value.toBool();
+    else if constexpr (std::is_enum_v<Plain>)
+        return Plain(value.toInt());
+    else if constexpr (std::is_integral_v<Plain>)
+        return Plain(value.toInt());
+    else if constexpr (std::is_floating_point_v<Plain>)
+        return value.toFloat();
+    else if constexpr (std::is_same_v<Plain, std::string>)
+        return value.toText();
+    else if constexpr (std::is_pointer_v<Plain>)
+        return Plain(value.as<std::remove_pointer_t<Plain>>());
+    else if constexpr (std::is_base_of_v<AnyRef, Plain>)
+        return Plain(value.as<typename Plain::Target>());
     else if constexpr (std::is_base_of_v<Object, Plain>) {
         const Ref<Plain> object = value.as<Plain>();
         if (!object) throw MissingReference();
@@ -105,11 +114,17 @@ auto argument(const Value& value) {
 }
 
 template <class Self, class Owner, class Result>
-void invoke(Self& self, Result (Owner::*method)(), const Value&) { (self.*method)(); }
+void invoke(Self& self, Result (Owner::*method)(), const Value&) {
+    (self.*method)();
+}
 template <class Self, class Owner, class Result>
-void invoke(Self& self, Result (Owner::*method)() const, const Value&) { (self.*method)(); }
+void invoke(Self& self, Result (Owner::*method)() const, const Value&) {
+    (self.*method)();
+}
 template <class Self, class Owner, class Result, class Argument>
-void invoke(Self& self, Result (Owner::*method)(Argument), const Value& value) { (self.*method)(argument<Argument>(value)); }
+void invoke(Self& self, Result (Owner::*method)(Argument), const Value& value) {
+    (self.*method)(argument<Argument>(value));
+}
 
 template <class T>
 constexpr unsigned overriddenHooks();  // in Component.h
@@ -123,9 +138,11 @@ public:
     explicit TypeTable(TypeInfo::Family family) {
         info.family = family;
         info.size = sizeof(Self);
-        if constexpr (std::is_base_of_v<Component, Self> && !std::is_same_v<Component, Self>) info.base = &TypeOf<Component>::info;
+        if constexpr (std::is_base_of_v<Component, Self> && !std::is_same_v<Component, Self>)
+            info.base = &TypeOf<Component>::info;
         if constexpr (std::is_base_of_v<Asset, Self> && !std::is_same_v<Asset, Self>) info.base = &TypeOf<Asset>::info;
-        if constexpr (std::is_base_of_v<Object, Self> && !std::is_abstract_v<Self> && std::is_default_constructible_v<Self>)
+        if constexpr (std::is_base_of_v<Object, Self> && !std::is_abstract_v<Self> &&
+                      std::is_default_constructible_v<Self>)
             info.create = []() -> Object* {
                 static constinit blocks::Shelf shelf;
                 return ::new (blocks::take(sizeof(Self), shelf)) Self;

@@ -53,9 +53,9 @@ float Camera::aspectRatio() const {
 }
 
 Matrix4 Camera::viewProjection() const {
-    const Matrix4 projection = orthographic
-                                   ? Matrix4::orthographic(halfHeightAt(1), aspectRatio(), nearPlane, farPlane)
-                                   : Matrix4::perspective(2 * std::atan(halfHeightAt(1)) / kRadians, aspectRatio(), nearPlane, farPlane);
+    const Matrix4 projection = orthographic ? Matrix4::orthographic(halfHeightAt(1), aspectRatio(), nearPlane, farPlane)
+                                            : Matrix4::perspective(2 * std::atan(halfHeightAt(1)) / kRadians,
+                                                                   aspectRatio(), nearPlane, farPlane);
     return projection * Matrix4::pose(object().position(), object().rotation(), Vector3::one).inverse();
 }
 

@@ -4,9 +4,9 @@
 
 #include "engine/core/World.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Material.h"
-#include "engine/draw/Mesh.h"
-#include "engine/draw/Renderer.h"
+#include "engine/draw/models/Material.h"
+#include "engine/draw/models/Mesh.h"
+#include "engine/draw/models/Renderer.h"
 
 namespace engine {
 

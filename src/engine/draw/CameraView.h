@@ -3,9 +3,9 @@
 #include <span>
 #include <vector>
 
-#include "engine/draw/Material.h"
-#include "engine/draw/ModelDrawer.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/models/Material.h"
+#include "engine/draw/models/ModelDrawer.h"
 
 namespace engine {
 

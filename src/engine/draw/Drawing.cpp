@@ -5,10 +5,10 @@
 #include "engine/core/Log.h"
 #include "engine/data/Assets.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/DebugLines.h"
 #include "engine/draw/RenderTexture.h"
-#include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/effects/DebugLines.h"
+#include "engine/draw/models/Renderer.h"
 
 namespace engine {
 

@@ -12,8 +12,8 @@ namespace engine {
 namespace {
 
 // The first word of each line, in the order of InputEvent.
-constexpr const char* kEventWords[] = {"key",   "text",    "mouse",     "button",  "wheel",
-                                       "touch", "plugged", "unplugged", "control", "stick", "player"};
+constexpr const char* kEventWords[] = {"key",     "text",      "mouse",   "button", "wheel", "touch",
+                                       "plugged", "unplugged", "control", "stick",  "player"};
 static_assert(std::size(kEventWords) == std::variant_size_v<InputEvent>);
 
 // The words after it, for reading and for writing. A text takes the rest of the line.

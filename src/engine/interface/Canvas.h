@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/Renderer.h"
+#include "engine/draw/models/Renderer.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 #include "engine/interface/Graphic.h"
 
-#include "engine/draw/GlyphAtlas.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/text/GlyphAtlas.h"
 #include "engine/interface/WidgetRect.h"
 
 namespace engine {

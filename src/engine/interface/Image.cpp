@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/draw/GlyphAtlas.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/text/GlyphAtlas.h"
 
 namespace engine {
 
@@ -51,11 +51,14 @@ void Image::paint(const WidgetPaint& paint) {
 /// has, a part of it is enough: pressed together one way, it would blur the other way, too.
 void Image::paintFramed(const WidgetPaint& paint, const Texture& texture, const Rect& place) const {
     const float edge = std::min({frame * unitsPerPixel, place.width / 2, place.height / 2});
-    const auto cuts = [&](float from, float length) { return std::array{from, from + edge, from + length - edge, from + length}; };
+    const auto cuts = [&](float from, float length) {
+        return std::array{from, from + edge, from + length - edge, from + length};
+    };
     const auto parts = [&](float pixels, float length) {
         const float side = frame / pixels;
         const float middle = std::min(1 - 2 * side, (length - 2 * edge) / unitsPerPixel / pixels);
-        return std::array{Vector2{0, side}, Vector2{0.5f - middle / 2, middle}, Vector2{1 - side, side}};  // from, length
+        return std::array{Vector2{0, side}, Vector2{0.5f - middle / 2, middle},
+                          Vector2{1 - side, side}};  // from, length
     };
     const auto x = cuts(place.x, place.width), y = cuts(place.y, place.height);
     const auto u = parts(float(texture.width()), place.width), v = parts(float(texture.height()), place.height);

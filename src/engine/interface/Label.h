@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "engine/draw/PaintedText.h"
+#include "engine/draw/text/PaintedText.h"
 #include "engine/interface/Graphic.h"
 
 namespace engine {

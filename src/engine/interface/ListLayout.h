@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
-#include "engine/draw/TextAnchor.h"
+#include "engine/draw/text/TextAnchor.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 #include "engine/interface/Overlay.h"
 
 #include "engine/draw/Drawing.h"
-#include "engine/draw/GlyphAtlas.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/text/GlyphAtlas.h"
 #include "engine/input/Input.h"
 
 namespace engine {

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/core/World.h"
-#include "engine/draw/PaintedText.h"
+#include "engine/draw/text/PaintedText.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #include "engine/physics/MeshCollider.h"
 
-#include "engine/draw/Mesh.h"
+#include "engine/draw/models/Mesh.h"
 
 namespace engine {
 

@@ -66,7 +66,8 @@ void Physics::findContacts() {
         if (a->visit_ > b->visit_) std::swap(a, b);
         found_.push_back({visitsOf(*a, *b), a, b, heard});
     }
-    std::sort(found_.begin(), found_.end(), [](const Contact& one, const Contact& other) { return one.visits < other.visits; });
+    std::sort(found_.begin(), found_.end(),
+              [](const Contact& one, const Contact& other) { return one.visits < other.visits; });
 }
 
 void Physics::tellContacts() {
@@ -126,7 +127,8 @@ std::vector<RayHit> Physics::all(const Ray& ray, float distance, LayerMask layer
         if (!each || !layers.has(each->object().layer())) continue;
         if (const auto hit = each->hit(ray, distance)) hits.push_back(*hit);
     }
-    std::stable_sort(hits.begin(), hits.end(), [](const RayHit& a, const RayHit& b) { return a.distance < b.distance; });
+    std::stable_sort(hits.begin(), hits.end(),
+                     [](const RayHit& a, const RayHit& b) { return a.distance < b.distance; });
     return hits;
 }
 

@@ -16,8 +16,6 @@ void Adverts::show(AdvertFormat format, const std::string&, const std::string&) 
     happens({format, AdvertEvent::Kind::openFailed, "no advert is loaded"});
 }
 
-void Adverts::happens(AdvertEvent event) {
-    mainThread().answer(onEvent, event);
-}
+void Adverts::happens(AdvertEvent event) { mainThread().answer(onEvent, event); }
 
 }  // namespace engine

@@ -9,15 +9,12 @@ const std::string noGamesService = "there is no games service on this device";
 
 }  // namespace
 
-void GamesService::signIn(Done done) {
-    mainThread().answer(done, noGamesService);
-}
+void GamesService::signIn(Done done) { mainThread().answer(done, noGamesService); }
 
-void GamesService::reportScore(const std::string&, int, Done done) {
-    mainThread().answer(done, noGamesService);
-}
+void GamesService::reportScore(const std::string&, int, Done done) { mainThread().answer(done, noGamesService); }
 
-void GamesService::loadScores(const std::string&, std::function<void(const std::string&, const std::vector<Score>&)> done) {
+void GamesService::loadScores(const std::string&,
+                              std::function<void(const std::string&, const std::vector<Score>&)> done) {
     mainThread().answer(done, noGamesService, std::vector<Score>());
 }
 
@@ -30,7 +27,8 @@ void GamesService::openSavedGame(const std::string&,
     mainThread().answer(done, noGamesService, nullptr);
 }
 
-void GamesService::read(const std::shared_ptr<SavedGame>&, std::function<void(const std::string&, const std::string&)> done) {
+void GamesService::read(const std::shared_ptr<SavedGame>&,
+                        std::function<void(const std::string&, const std::string&)> done) {
     mainThread().answer(done, noGamesService, "");
 }
 

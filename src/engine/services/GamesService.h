@@ -52,8 +52,8 @@ public:
     virtual void read(const std::shared_ptr<SavedGame>& game,
                       std::function<void(const std::string& error, const std::string& content)> done);
     /// Closes it, too.
-    virtual void write(const std::shared_ptr<SavedGame>& game, const std::string& content, const std::string& description,
-                       int secondsPlayed, Done done);
+    virtual void write(const std::shared_ptr<SavedGame>& game, const std::string& content,
+                       const std::string& description, int secondsPlayed, Done done);
 };
 
 /// That of the running game.

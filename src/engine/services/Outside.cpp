@@ -41,8 +41,10 @@ RemoteSettings& Outside::remoteSettings() {
 }
 
 void Outside::frameBegins() {
-    if (!clock.isStarted()) clock.advance(std::chrono::round<DeviceClock::Span>(std::chrono::duration<double>(Time::realDelta)));
-    else if (Time::real >= factsAreGoodUntil_) refreshFacts();
+    if (!clock.isStarted())
+        clock.advance(std::chrono::round<DeviceClock::Span>(std::chrono::duration<double>(Time::realDelta)));
+    else if (Time::real >= factsAreGoodUntil_)
+        refreshFacts();
     webRequests.update();
     if (remoteSettings_) remoteSettings_->update();
     mainThread.run();

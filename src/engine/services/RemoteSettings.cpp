@@ -10,21 +10,21 @@
 namespace engine {
 namespace {
 
-template <class T> T read(const std::map<std::string, std::string>& values, const std::string& key, const T& otherwise) {
+template <class T>
+T read(const std::map<std::string, std::string>& values, const std::string& key, const T& otherwise) {
     const auto found = values.find(key);
     if (found == values.end()) return otherwise;
     try {
         return parseField<T>(found->second);
-    } catch (const std::invalid_argument&) {
-        return otherwise;
-    }
+    } catch (const std::invalid_argument&) { return otherwise; }
 }
 
 }  // namespace
 
 RemoteSettings::RemoteSettings(std::filesystem::path file) : file_(std::move(file)) {
     World::guarded(nullptr, "the remote settings of the last time", [this] {
-        if (const auto kept = files::read(file_); kept && !take(*kept)) log::warning(file_.string() + " is damaged and left out");
+        if (const auto kept = files::read(file_); kept && !take(*kept))
+            log::warning(file_.string() + " is damaged and left out");
     });
 }
 
@@ -61,7 +61,8 @@ void RemoteSettings::update() {
     if (!answer_ || !answer_->done) return;
     const auto answer = std::exchange(answer_, nullptr);
     if (!answer->error.empty()) return log::warning("The remote settings stay as they are: " + answer->error);
-    if (!take(answer->body)) return log::warning("The remote settings stay as they are: " + address + " sent something else");
+    if (!take(answer->body))
+        return log::warning("The remote settings stay as they are: " + address + " sent something else");
     World::guarded(nullptr, "keeping the remote settings", [&] { files::write(file_, answer->body); });
     std::erase_if(listeners_, [](const auto& listener) { return listener.expired(); });
     for (const auto& each : std::vector(listeners_))

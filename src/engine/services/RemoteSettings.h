@@ -22,7 +22,8 @@ public:
     bool getBool(const std::string& key, bool otherwise = false) const;
     std::string getText(const std::string& key, const std::string& otherwise = "") const;
 
-    /// The web address of a text with all of them: each line is a key, a tab and a value. Without one they never change.
+    /// The web address of a text with all of them: each line is a key, a tab and a value. Without one they never
+    /// change.
     std::string address;
     /// Fetches them; those who want to know hear of it when they have come.
     void refresh();

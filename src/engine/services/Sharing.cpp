@@ -6,7 +6,8 @@
 
 namespace engine {
 
-void Sharing::share(const std::filesystem::path&, const std::string&, const std::string&, std::function<void(bool)> done) {
+void Sharing::share(const std::filesystem::path&, const std::string&, const std::string&,
+                    std::function<void(bool)> done) {
     mainThread().answer(done, false);
 }
 

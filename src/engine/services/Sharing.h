@@ -5,7 +5,8 @@
 
 namespace engine {
 
-/// The device's way to hand a picture to other programs. This one is that of a device without it: the player gives up at once.
+/// The device's way to hand a picture to other programs. This one is that of a device without it: the player gives up
+/// at once.
 class Sharing {
 public:
     virtual ~Sharing() = default;

@@ -132,7 +132,9 @@ object Top
 }
 
 TEST(Assets, WhatIsWrongIsNamedAndTheRestIsBuilt) {
-    const struct { const char *line, *error; } rows[] = {
+    const struct {
+        const char *line, *error;
+    } rows[] = {
         {"    Robbot", "test.scene:2: X: there is no component type \"Robbot\""},
         {"    Robot\n        mod angry", "test.scene:3: Robot has no field \"mod\""},
         {"    Robot\n        mood happy", "test.scene:3: \"happy\" is none of calm, angry, furious"},

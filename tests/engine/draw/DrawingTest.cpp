@@ -5,12 +5,12 @@
 
 #include "TestScene.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/LineRenderer.h"
-#include "engine/draw/MeshRenderer.h"
-#include "engine/draw/ModelReader.h"
-#include "engine/draw/ParticleSystem.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/effects/LineRenderer.h"
+#include "engine/draw/effects/ParticleSystem.h"
+#include "engine/draw/models/MeshRenderer.h"
+#include "engine/draw/models/ModelReader.h"
 
 namespace engine {
 

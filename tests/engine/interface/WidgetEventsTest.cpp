@@ -167,10 +167,10 @@ TEST(WidgetEvents, EnteringAndLeavingReachesAllAround) {
 
 /// Is gone as soon as anything happens to it.
 class SoapBubble : public Component,
-               public PointerDownHandler,
-               public PointerClickHandler,
-               public PointerExitHandler,
-               public PointerDragHandler {
+                   public PointerDownHandler,
+                   public PointerClickHandler,
+                   public PointerExitHandler,
+                   public PointerDragHandler {
 public:
     std::string burstsOn;
     void burst(const char* event) {

@@ -1,7 +1,7 @@
 #include "engine/physics/Physics.h"
 
 #include "TestScene.h"
-#include "engine/draw/Mesh.h"
+#include "engine/draw/models/Mesh.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/SphereCollider.h"

@@ -12,7 +12,8 @@
 ///     auto& adverts = record<RecordedAdverts>(Outside::current().adverts);
 namespace engine {
 
-template <class Recorded, class Service> Recorded& record(std::unique_ptr<Service>& place) {
+template <class Recorded, class Service>
+Recorded& record(std::unique_ptr<Service>& place) {
     auto recorded = std::make_unique<Recorded>();
     Recorded& result = *recorded;
     place = std::move(recorded);

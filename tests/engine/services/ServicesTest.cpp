@@ -10,7 +10,8 @@ TEST(Services, ADeviceWithoutThemSaysSoInTheNextFrame) {
     World world;
     std::vector<std::string> answers;
     const auto note = [&](const char* who) {
-        return [&answers, who](const auto& error, const auto&...) { answers.push_back(std::string(who) + ": " + error); };
+        return
+            [&answers, who](const auto& error, const auto&...) { answers.push_back(std::string(who) + ": " + error); };
     };
     adverts().onEvent = [&](const AdvertEvent& event) { answers.push_back("advert: " + event.error); };
     adverts().start({}, note("adverts"));
@@ -21,14 +22,16 @@ TEST(Services, ADeviceWithoutThemSaysSoInTheNextFrame) {
     gamesService().loadScores("board", note("scores"));
     gamesService().openSavedGame("game", note("saved game"));
     gamesService().reportScore("board", 5, nullptr);
-    sharing().share("picture.jpg", "look", "", [&](bool shared) { answers.push_back(shared ? "shared" : "not shared"); });
+    sharing().share("picture.jpg", "look", "",
+                    [&](bool shared) { answers.push_back(shared ? "shared" : "not shared"); });
     EXPECT_TRUE(answers.empty());
     world.frame(0.1);
-    EXPECT_THAT(answers, testing::ElementsAre(
-        "adverts: there is no advert service on this device", "advert: there is no advert service on this device",
-        "analytics: there is no such service on this device", "id: ", "sign-in: there is no games service on this device",
-        "scores: there is no games service on this device", "saved game: there is no games service on this device",
-        "not shared"));
+    EXPECT_THAT(answers, testing::ElementsAre("adverts: there is no advert service on this device",
+                                              "advert: there is no advert service on this device",
+                                              "analytics: there is no such service on this device",
+                                              "id: ", "sign-in: there is no games service on this device",
+                                              "scores: there is no games service on this device",
+                                              "saved game: there is no games service on this device", "not shared"));
     EXPECT_FALSE(adverts().isReady(AdvertFormat::rewarded));
     EXPECT_FALSE(gamesService().isSignedIn());
 }

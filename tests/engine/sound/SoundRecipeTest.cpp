@@ -18,9 +18,9 @@ int loudest(const Waveform& wave, double from, double to) {
 
 /// A tenth of a second for each step.
 const Waveform& tune(TestScene& scene, std::string notes, std::string release = "0.004") {
-    scene.content(
-        "SoundInstrument flute\n layers\n  -\n   decay 0.02\n   sustain 1\n   release " + release +
-        "\nSoundRecipe tune\n loop yes\n stepsPerMinute 600\n tracks\n  -\n   instrument flute\n   notes\n" + notes);
+    scene.content("SoundInstrument flute\n layers\n  -\n   decay 0.02\n   sustain 1\n   release " + release +
+                  "\nSoundRecipe tune\n loop yes\n stepsPerMinute 600\n tracks\n  -\n   instrument flute\n   notes\n" +
+                  notes);
     return *Assets::current().get<AudioClip>("tune")->waveform();
 }
 

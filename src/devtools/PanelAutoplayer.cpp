@@ -1,7 +1,0 @@
-#include "devtools/PanelAutoplayer.h"
-
-namespace game {
-
-COMPONENT(PanelAutoplayer) {}
-
-}  // namespace game

@@ -1,0 +1,7 @@
+#include "devtools/autoplay/PanelAutoplayer.h"
+
+namespace game {
+
+COMPONENT(PanelAutoplayer) {}
+
+}  // namespace game

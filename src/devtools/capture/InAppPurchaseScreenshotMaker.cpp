@@ -1,0 +1,20 @@
+#include "devtools/capture/InAppPurchaseScreenshotMaker.h"
+
+#include <filesystem>
+
+#include "engine/draw/Screen.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/device/SystemHelper.h"
+
+namespace game {
+
+void InAppPurchaseScreenshotMaker::screenshot(const std::string& directory, const std::string& name) {
+    const std::string folder = SystemHelper::documentFilePath("screenshots/") + directory + "/";
+    std::filesystem::create_directories(folder);
+    ZDebug::Log("SCREENSHOT! " + folder + name + ".png");
+    using engine::Screen;
+    Screen::capture(folder + name + "_" + std::to_string(Screen::width()) + "_" + std::to_string(Screen::height()) +
+                    ".png");
+}
+
+}  // namespace game

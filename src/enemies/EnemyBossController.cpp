@@ -1,7 +1,0 @@
-#include "enemies/EnemyBossController.h"
-
-namespace game {
-
-COMPONENT(EnemyBossController) {}
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "enemies/MovementSimpleForward.h"
-
-namespace game {
-
-COMPONENT(MovementSimpleForward) { BASE(Movement); }
-
-}  // namespace game

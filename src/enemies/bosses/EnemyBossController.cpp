@@ -1,0 +1,7 @@
+#include "enemies/bosses/EnemyBossController.h"
+
+namespace game {
+
+COMPONENT(EnemyBossController) {}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "enemies/looks/EnemyHitAction.h"
+
+namespace game {
+
+COMPONENT(EnemyHitAction) {}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "enemies/movers/MovementSimpleForward.h"
+
+namespace game {
+
+COMPONENT(MovementSimpleForward) { BASE(Movement); }
+
+}  // namespace game

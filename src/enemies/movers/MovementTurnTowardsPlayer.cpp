@@ -1,0 +1,32 @@
+#include "enemies/movers/MovementTurnTowardsPlayer.h"
+
+#include "foundation/AnimationHelper.h"
+#include "gameflow/GameController.h"
+
+namespace game {
+
+COMPONENT(MovementTurnTowardsPlayer) {
+    BASE(Movement);
+    FIELD(waitTime);
+    FIELD(turnTime);
+}
+
+void MovementTurnTowardsPlayer::initializeMover() { thePlayer = GameController::instance()->playerTarget; }
+
+void MovementTurnTowardsPlayer::updateWhileAlive() {
+    waitTime -= Time::delta;
+    if (waitTime < 0 && !isTurning) turn();
+    flyForward(way(speed));
+}
+
+void MovementTurnTowardsPlayer::turn() {
+    isTurning = true;
+    const Quaternion from = object().localRotation();
+    object().lookAt(thePlayer->position());
+    const Quaternion to = object().localRotation();
+    object().setLocalRotation(from);
+    AnimationHelper::lerpMe(this, turnTime,
+                            [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+#include "enemies/movers/Movement.h"
+
+namespace game {
+
+/// Flies on for a while, turns once, and flies on. How, says the configuration, at every restart.
+class MovementWaitThenTurn : public Movement {
+public:
+    float waitTime = 2;      // seconds
+    float turnDegrees = 35;  // to the left of a plane that flies down the screen
+    float turnTime = 1;      // seconds
+
+    void restart() override;
+    void updateWhileAlive() override;
+
+protected:
+    virtual const char* settingsName() const { return "MovementWaitThenTurn"; }
+    void turn();
+
+    bool isTurning = false;
+    float waitCountdown = 0;
+
+private:
+    RoutineHandle turning_;
+};
+
+}  // namespace game

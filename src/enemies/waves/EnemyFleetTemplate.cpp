@@ -1,0 +1,31 @@
+#include "enemies/waves/EnemyFleetTemplate.h"
+
+#include "enemies/EnemyController.h"
+
+namespace game {
+
+COMPONENT(EnemyFleetTemplate) { BASE(ActorThatPools); }
+
+Ref<SceneObject> EnemyFleetTemplate::nextPositionInTemplate() {
+    const std::vector<SceneObject*>& places = object().children();
+    return positionIndex < int(places.size()) ? places[std::size_t(positionIndex++)] : nullptr;
+}
+
+Ref<SceneObject> EnemyFleetTemplate::spawnEnemy(const std::string& enemyID, WaveFormationMovementType movement,
+                                                bool assignMovement) {
+    const Ref<SceneObject> place = nextPositionInTemplate();
+    const Ref<SceneObject> object = place ? EnemySpawnPoint::pooledEnemy(enemyID) : nullptr;
+    if (!object) return {};
+    object->setParent(place);
+    object->setLocalPosition({});
+    object->setLocalRotation({});
+    // Beside the formation, not below it: the formation goes back to its pool before its enemies do.
+    object->setParent(this->object().parent());
+    EnemyController& enemy = *object->component<EnemyController>();
+    enemy.enemyID = enemyID;
+    if (assignMovement) currentSpawnPoint->attachMover(enemy, movement);
+    EnemySpawnPoint::wake(enemy, enemyID, this->object().name);
+    return object;
+}
+
+}  // namespace game

@@ -1,0 +1,69 @@
+#include "enemies/waves/EnemySpawnPoint.h"
+
+#include "enemies/EnemyController.h"
+#include "enemies/movers/MovementFrustrum.h"
+#include "enemies/movers/MovementOutThenBack.h"
+#include "enemies/movers/MovementSimpleForward.h"
+#include "enemies/movers/MovementWaitThenTurn.h"
+#include "enemies/movers/MovementWiggle.h"
+#include "enemies/zones/MovementZoneHoming.h"
+#include "enemies/zones/MovementZoneJumper.h"
+#include "foundation/pools/ObjectFactory.h"
+
+namespace game {
+
+COMPONENT(EnemySpawnPoint) {
+    FIELD(enemyContainer);
+    FIELD(gizmoColor);
+}
+
+void EnemySpawnPoint::start() { container(); }
+
+const Ref<SceneObject>& EnemySpawnPoint::container() {
+    if (!enemyContainer) enemyContainer = World::current().withTag("enemyContainer");
+    return enemyContainer;
+}
+
+Ref<SceneObject> EnemySpawnPoint::spawnEnemy(const std::string&, float) { return {}; }
+
+Ref<SceneObject> EnemySpawnPoint::pooledEnemy(const std::string& enemyID) {
+    const Ref<ObjectFactory> factory = ObjectFactory::instance();
+    return factory->pooledObjectWithDefault(enemyID, factory->defaultNullEnemy);
+}
+
+void EnemySpawnPoint::wake(EnemyController& enemy, const std::string& enemyID, const std::string& spawnPoint) {
+    enemy.enemyID = enemyID;
+    enemy.setDormant(false);
+    enemy.reset();
+    enemy.spawnPoint = spawnPoint;
+}
+
+namespace {
+const TypeInfo& moverFor(WaveFormationMovementType type) {
+    using enum WaveFormationMovementType;
+    switch (type) {
+        case waitThenTurn:
+            return TypeOf<MovementWaitThenTurn>::info;
+        case outThenBack:
+            return TypeOf<MovementOutThenBack>::info;
+        case wiggle:
+            return TypeOf<MovementWiggle>::info;
+        case zoneJumper:
+            return TypeOf<MovementZoneJumper>::info;
+        case frustrum:
+            return TypeOf<MovementFrustrum>::info;
+        case zoneHoming:
+            return TypeOf<MovementZoneHoming>::info;
+        default:
+            return TypeOf<MovementSimpleForward>::info;
+    }
+}
+}  // namespace
+
+Ref<Movement> EnemySpawnPoint::attachMover(EnemyController& enemy, WaveFormationMovementType type) {
+    Movement& mover = enemy.lendMover(moverFor(type));
+    mover.restart();
+    return mover;
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+#include <string>
+
+#include "enemies/waves/WaveEnums.h"
+#include "engine/core/Component.h"
+
+namespace game {
+
+class EnemyController;
+class Movement;
+
+/// A named place where enemies come in. The base has none to give.
+class EnemySpawnPoint : public Component {
+public:
+    Ref<SceneObject> enemyContainer;  // the object tagged so, when not set
+    Color gizmoColor = Color::black;
+
+    void start() override;
+
+    virtual void spawnWaitingEnemies() {}
+    /// The enemy starts to move after the delay.
+    virtual Ref<SceneObject> spawnEnemy(const std::string& enemyID, float movementDelay);
+
+    /// The enemy's mover makes way for one of that kind, which starts at once.
+    Ref<Movement> attachMover(EnemyController& enemy, WaveFormationMovementType type);
+
+    /// One from the pool, or the stand-by enemy for an id without a blueprint.
+    static Ref<SceneObject> pooledEnemy(const std::string& enemyID);
+    /// Begins its life.
+    static void wake(EnemyController& enemy, const std::string& enemyID, const std::string& spawnPoint);
+
+protected:
+    const Ref<SceneObject>& container();
+};
+
+}  // namespace game

@@ -1,0 +1,10 @@
+#include "enemies/waves/EnemyTemplate.h"
+
+namespace game {
+
+COMPONENT(EnemyTemplate) {
+    BASE(BlueprintTemplate);
+    FIELD(gizmoColor);
+}
+
+}  // namespace game

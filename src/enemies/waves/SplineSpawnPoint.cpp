@@ -1,0 +1,53 @@
+#include "enemies/waves/SplineSpawnPoint.h"
+
+#include "enemies/EnemyController.h"
+#include "enemies/movers/MovementSplineFollower.h"
+#include "enemies/waves/SplinePath.h"
+#include "gameflow/GameController.h"
+
+namespace game {
+
+COMPONENT(SplineSpawnPoint) {
+    BASE(EnemySpawnPoint);
+    FIELD(splinePath);
+    FIELD(minimumSpawnInterval);
+    FIELD(drawGizmos);
+}
+
+Ref<SceneObject> SplineSpawnPoint::spawnEnemy(const std::string& enemyID, float movementDelay) {
+    if (!splinePath) splinePath = object().component<SplinePath>();
+    const Ref<SceneObject> object = pooledEnemy(enemyID);
+    if (!object) return {};
+    EnemyController& enemy = *object->component<EnemyController>();
+    object->setPosition(splinePath->startOfCurve());
+    object->setParent(container());
+    enemy.enemyID = enemyID;
+    auto& mover = static_cast<MovementSplineFollower&>(enemy.lendMover(TypeOf<MovementSplineFollower>::info));
+    mover.attachToSpline(splinePath, movementDelay);
+    itemsWaitingForSpawn.push_back(mover);
+    enemy.reset();
+    enemy.spawnPoint = this->object().name;
+    return object;
+}
+
+void SplineSpawnPoint::update() {
+    if (GameController::instance()->gameIsPaused) return;
+    // Some may have gone back to their pool in the meantime.
+    const auto isGone = [](const Ref<MovementSplineFollower>& each) { return !each || !each->isActive(); };
+    std::erase_if(itemsWaitingForSpawn, isGone);
+    std::erase_if(spawnQueue, isGone);
+    std::erase_if(itemsWaitingForSpawn, [this](const Ref<MovementSplineFollower>& each) {
+        each->moveCountdown -= Time::delta;
+        if (each->moveCountdown >= 0) return false;
+        spawnQueue.push_back(each);
+        return true;
+    });
+    if (spawnQueue.empty()) return;
+    countdown -= Time::delta;
+    if (countdown >= 0) return;
+    spawnQueue.front()->wakeUp();
+    spawnQueue.pop_front();
+    countdown = minimumSpawnInterval;
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+#include <deque>
+
+#include "enemies/waves/EnemySpawnPoint.h"
+
+namespace game {
+
+class MovementSplineFollower;
+class SplinePath;
+
+/// Enemies leave one after the other along a path.
+class SplineSpawnPoint : public EnemySpawnPoint {
+public:
+    Ref<SplinePath> splinePath;         // on the same object when not set
+    float minimumSpawnInterval = 0.1f;  // seconds between two of them
+    bool drawGizmos = false;
+
+    Ref<SceneObject> spawnEnemy(const std::string& enemyID, float movementDelay) override;
+    void update() override;
+
+private:
+    std::deque<Ref<MovementSplineFollower>> spawnQueue;  // ready to go
+    std::vector<Ref<MovementSplineFollower>> itemsWaitingForSpawn;
+    float countdown = 0;  // to the next release
+};
+
+}  // namespace game

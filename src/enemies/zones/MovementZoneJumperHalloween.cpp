@@ -1,0 +1,61 @@
+#include "enemies/zones/MovementZoneJumperHalloween.h"
+
+#include "enemies/EnemyController.h"
+#include "foundation/AnimationHelper.h"
+#include "world/flipbooks/ModelSwapAnimation.h"
+
+namespace game {
+
+COMPONENT(MovementZoneJumperHalloween) {
+    BASE(MovementZoneJumper);
+    FIELD(duration);
+    FIELD(fadedAlpha);
+    FIELD(unfadedAlpha);
+}
+
+namespace {
+constexpr float kFadedAtMost = 6;  // seconds; then it can be hit wherever it is
+}
+
+void MovementZoneJumperHalloween::findEnemy() {
+    enemyController = object().component<EnemyController>();
+    swapper = object().component<ModelSwapAnimation>();
+}
+
+void MovementZoneJumperHalloween::start() {
+    findEnemy();
+    fadeOut();
+}
+
+void MovementZoneJumperHalloween::restart() {
+    MovementZoneJumper::restart();
+    findEnemy();
+    fadeOut();
+}
+
+void MovementZoneJumperHalloween::fadeOut() {
+    stopAll();
+    enemyController->forceCollisionOverride(false);
+    AnimationHelper::lerpMe(
+        this, duration, [this](float part) { swapper->setAlphaOnAllFrames(lerp(unfadedAlpha, fadedAlpha, part)); },
+        [this] { AnimationHelper::playAfterDelay(this, kFadedAtMost, [this] { fadeIn(); }); });
+}
+
+void MovementZoneJumperHalloween::fadeIn() {
+    stopAll();
+    AnimationHelper::lerpMe(
+        this, duration, [this](float part) { swapper->setAlphaOnAllFrames(lerp(fadedAlpha, unfadedAlpha, part)); },
+        [this] { enemyController->forceCollisionOverride(true); });
+}
+
+void MovementZoneJumperHalloween::didEnterZoneProximity() {
+    MovementZoneJumper::didEnterZoneProximity();
+    fadeIn();
+}
+
+void MovementZoneJumperHalloween::didExitZoneProximity() {
+    MovementZoneJumper::didExitZoneProximity();
+    fadeOut();
+}
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+#include <functional>
+#include <unordered_map>
+#include <vector>
+
+#include "enemies/waves/WaveEnums.h"
+#include "foundation/OnlyOne.h"
+
+namespace game {
+
+class Movement;
+
+/// The places on the screen where enemies stop and fire. It sees to it that no two of them share one, and shows those
+/// who flee the way out. Zones 0 to 8 are a grid, from the back left to the front right.
+class ZoneController : public Component {
+public:
+    using SetTargetAction = std::function<void(const Ref<SceneObject>&)>;
+
+    std::vector<Ref<SceneObject>> zones;
+    std::vector<Ref<SceneObject>> fleeZones;
+    Ref<SceneObject> topLeftScreen, topRightScreen;
+
+    static Ref<ZoneController> instance() { return onlyOne<ZoneController>(); }
+
+    void bootstrap();
+    void update() override;
+
+    /// The action is told a zone at once or in a later frame, and again whenever another one must do.
+    void lookingForZone(Movement& mover, GameZoneType type, SetTargetAction action);
+    void remove(Movement& mover);
+    /// One of the ways out, by chance.
+    Ref<SceneObject> fleeTarget() const;
+
+    int randomZoneIndex(GameZoneType type);
+    void setZoneIndexes(GameZoneType type, std::vector<int> indexes) { zoneMap[type] = std::move(indexes); }
+    /// Where the zones of a group are in the view.
+    std::vector<Vector2> zoneFrustrumPositions(GameZoneType type);
+    Vector2 frustrumPositionForIndex(int index) const;
+
+private:
+    struct LookingForZone {
+        Ref<Movement> theMover;
+        GameZoneType zoneType;
+        SetTargetAction setTargetAction;
+        int zoneIndex;  // -1: draw a new one
+    };
+
+    void fillZoneMap();
+
+    std::vector<LookingForZone> lookers;
+    std::vector<bool> taken_;
+    std::unordered_map<GameZoneType, std::vector<int>> zoneMap;
+    bool hasBooted = false;
+};
+
+}  // namespace game

@@ -1,0 +1,72 @@
+#include "engine/draw/text/Font.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Assets.h"
+#include "engine/draw/text/PaintedText.h"
+
+namespace engine {
+
+RECORD(FontPart) {
+    FIELD(file);
+    FIELD(index);
+    FIELD(scale);
+    FIELD(bolder);
+}
+ASSET(Font) { FIELD(parts); }
+
+namespace {
+std::filesystem::path findFontFile(const std::string& file) {
+    const std::filesystem::path own = std::filesystem::path(Assets::current().folder()) / "fonts" / file;
+    return std::filesystem::exists(own) ? own : std::filesystem::path("/usr/share/fonts") / file;
+}
+}  // namespace
+
+const Font& Font::standard() {
+    static PerRun<Ref<Font>> standard;
+    Ref<Font>& font = standard.get();
+    if (!font) font = Assets::current().get<Font>("Interface");
+    if (!font) font = Assets::current().make<Font>("Interface");
+    return *font;
+}
+
+void Font::prepare(std::string_view letters, float size, bool bold) const {
+    TextStyle style;
+    style.font = this;
+    style.size = size;
+    style.bold = bold;
+    style.wraps = false;
+    style.hasTags = false;
+    PaintedText text;
+    text.layout.lay(letters, style, {});
+    text.prepare(1);
+}
+
+const std::vector<FontPart>& Font::faces() const {
+    if (!opened_) {
+        opened_ = true;
+        for (const FontPart& part : parts) {
+            try {
+                faces_.push_back(part);
+                faces_.back().face = &FontFace::open(findFontFile(part.file), part.index);
+            } catch (const std::exception& problem) {
+                faces_.pop_back();
+                log::error(problem.what());
+            }
+        }
+        if (faces_.empty()) faces_ = standard().faces();  // nothing of its own can be read
+        if (!faces_.empty()) {
+            const FontPart& usual = faces_[std::size_t(partFor('x'))];
+            ascent_ = usual.face->ascent() * usual.scale, descent_ = usual.face->descent() * usual.scale;
+        }
+    }
+    return faces_;
+}
+
+int Font::partFor(char32_t letter) const {
+    const auto& all = faces();
+    for (std::size_t i = 0; i < all.size(); ++i)
+        if (all[i].face->has(letter)) return int(i);
+    return 0;
+}
+
+}  // namespace engine

@@ -1,0 +1,75 @@
+#include "engine/draw/text/GlyphAtlas.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+constexpr int kFirstSize = 1024, kGreatestSize = 4096;
+constexpr int kGap = 1;  // around each letter, so that none shines into its neighbour
+}  // namespace
+
+GlyphAtlas::GlyphAtlas() { empty(kFirstSize); }
+
+// It is only emptied between frames: within one, what was placed stays.
+void GlyphAtlas::frameBegins() {
+    if (full_) empty(std::min(texture_.width() * 2, kGreatestSize));
+}
+
+void GlyphAtlas::empty(int size) {
+    Picture letters(size, size, {255, 255, 255, 0});
+    for (int y = 0; y < 3; ++y)
+        for (int x = 0; x < 3; ++x) letters.at(x, y).a = 255;
+    texture_.set(std::move(letters));
+    places_.clear();
+    shelves_.assign(1, {0, 3, 3 + kGap});
+    full_ = false;
+    ++edition_;
+}
+
+const GlyphAtlas::Place& GlyphAtlas::place(const Letter& letter) {
+    const auto [entry, isNew] = places_.try_emplace(letter);
+    Place& place = entry->second;
+    if (!isNew) return place;
+
+    letter.face->draw(letter.glyph, letter.size / 4.0f, letter.shift / 4.0f, letter.bolder / 100.0f, letter.slanted,
+                      shape_);
+    int left, bottom;
+    if (!shape_.width || !shape_.height || !findRoom(shape_.width, shape_.height, left, bottom)) return place;
+    Picture& letters = texture_.edit();
+    for (int row = 0; row < shape_.height; ++row)
+        for (int x = 0; x < shape_.width; ++x)
+            letters.at(left + x, bottom + shape_.height - 1 - row).a =
+                shape_.cover[std::size_t(row * shape_.width + x)];
+    texture_.changed(bottom, shape_.height);
+
+    const float width = float(shape_.width), height = float(shape_.height), size = float(letters.width());
+    place.pixels = {float(shape_.left), float(shape_.top) - height, width, height};
+    place.uv = {float(left) / size, float(bottom) / size, width / size, height / size};
+    return place;
+}
+
+bool GlyphAtlas::findRoom(int width, int height, int& x, int& y) {
+    const int size = texture_.width();
+    for (Shelf& shelf : shelves_) {
+        if (height > shelf.height || height * 4 < shelf.height * 3 || shelf.used + width > size) continue;
+        x = shelf.used, y = shelf.bottom;
+        shelf.used += width + kGap;
+        return true;
+    }
+    const int bottom = shelves_.back().bottom + shelves_.back().height + kGap;
+    if (bottom + height > size || width > size) {
+        full_ = true;
+        return false;
+    }
+    shelves_.push_back({bottom, std::min(height + height / 8, size - bottom), width + kGap});
+    x = 0, y = bottom;
+    return true;
+}
+
+std::size_t GlyphAtlas::Hash::operator()(const Letter& letter) const {
+    const std::size_t look = std::size_t(letter.size) << 24 | letter.shift << 16 | letter.bolder << 8 | letter.slanted;
+    return (std::hash<const void*>()(letter.face) ^ letter.glyph) * 0x9e3779b97f4a7c15u ^ look * 0xc2b2ae3d27d4eb4fu;
+}
+
+}  // namespace engine

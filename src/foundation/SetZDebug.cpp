@@ -1,7 +1,0 @@
-#include "foundation/SetZDebug.h"
-
-namespace game {
-
-COMPONENT(SetZDebug) { FIELD(buildTimeLogLevel); }
-
-}  // namespace game

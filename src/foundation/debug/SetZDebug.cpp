@@ -1,0 +1,7 @@
+#include "foundation/debug/SetZDebug.h"
+
+namespace game {
+
+COMPONENT(SetZDebug) { FIELD(buildTimeLogLevel); }
+
+}  // namespace game

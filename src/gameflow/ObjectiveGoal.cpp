@@ -1,7 +1,0 @@
-#include "gameflow/ObjectiveGoal.h"
-
-namespace game {
-
-COMPONENT(ObjectiveGoal) {}
-
-}  // namespace game

@@ -1,0 +1,47 @@
+#include "gameflow/daily/DailyMissionController.h"
+
+#include <algorithm>
+
+#include "config/DeterministicController.h"
+#include "gameflow/daily/ObjectiveController.h"
+#include "store/TimeText.h"
+
+namespace game {
+
+COMPONENT(DailyMissionController) {}
+
+std::string DailyMission::dateID() const {
+    const std::string text = timeText(std::chrono::local_days(date));
+    return text.substr(8, 2) + '/' + text.substr(5, 2) + '/' + text.substr(2, 2);
+}
+
+bool DailyMissionController::ModifierIsActive(const std::string& name) const {
+    return currentDailyMission && std::ranges::any_of(currentDailyMission->modifiers,
+                                                      [&](const auto& modifier) { return modifier->name == name; });
+}
+
+void DailyMissionController::EndCurrentDailyMission() {
+    mission = wave = -1;
+    if (!currentDailyMission) return;
+    lastDailyMission = std::move(currentDailyMission);
+    ObjectiveController& goal = *ObjectiveController::instance();
+    goal.currentObjective = nullptr;
+    goal.objectiveCurrentScore = 0;
+}
+
+void DailyMissionController::SetPRNGsForNextMission() {
+    if (!currentDailyMission) return;
+    ++mission;
+    wave = -1;
+    for (const char* key : {"WaveSelection", "PowerupChoice"}) reseed(key, {std::to_string(mission)});
+}
+
+void DailyMissionController::SetPRNGsForNextWave() {
+    if (currentDailyMission) reseed("EnemySpawns", {std::to_string(mission), std::to_string(++wave)});
+}
+
+void DailyMissionController::reseed(const char* key, const std::vector<std::string>& counters) const {
+    DeterministicController::instance()->InitializeRandomForKeyWithDate(key, currentDailyMission->date, true, counters);
+}
+
+}  // namespace game

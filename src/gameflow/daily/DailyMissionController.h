@@ -1,0 +1,42 @@
+#pragma once
+#include <chrono>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "foundation/SingletonNode.h"
+#include "gameflow/daily/GameModifier.h"
+
+namespace game {
+
+/// The mission of one day.
+struct DailyMission {
+    std::chrono::year_month_day date{};
+    std::string quest;  // the name of the one that is played
+    std::vector<Ref<GameModifier>> modifiers;
+
+    /// As analytics knows it: "dd/MM/yy".
+    std::string dateID() const;
+};
+
+/// Knows the daily mission that is being played.
+class DailyMissionController : public SingletonNode<DailyMissionController> {
+public:
+    std::shared_ptr<DailyMission> currentDailyMission, lastDailyMission;
+
+    /// Whether a mission with that rule is being played. Letter case counts.
+    bool ModifierIsActive(const std::string& name) const;
+    /// With its objective.
+    void EndCurrentDailyMission();
+
+    // On one day everybody meets the same waves, however the ones before went. Without a mission these do nothing.
+    void SetPRNGsForNextMission();
+    void SetPRNGsForNextWave();
+
+private:
+    void reseed(const char* key, const std::vector<std::string>& counters) const;
+
+    int mission = -1, wave = -1;  // of the daily mission, and of that mission
+};
+
+}  // namespace game

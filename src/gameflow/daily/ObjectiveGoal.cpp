@@ -1,0 +1,7 @@
+#include "gameflow/daily/ObjectiveGoal.h"
+
+namespace game {
+
+COMPONENT(ObjectiveGoal) {}
+
+}  // namespace game

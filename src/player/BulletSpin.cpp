@@ -1,7 +1,0 @@
-#include "player/BulletSpin.h"
-
-namespace game {
-
-COMPONENT(BulletSpin) {}
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "player/Player360Gun.h"
-
-namespace game {
-
-COMPONENT(Player360Gun) { BASE(RadialGun); }
-
-}  // namespace game

@@ -1,0 +1,23 @@
+#include "player/SecondaryMovementAnimation.h"
+
+#include "engine/core/Random.h"
+#include "engine/draw/effects/Animation.h"
+
+namespace game {
+
+COMPONENT(SecondaryMovementAnimation) { BASE(SecondaryMovement); }
+
+Animation* SecondaryMovementAnimation::animation() {
+    if (!myAnimation) myAnimation = object().component<Animation>();
+    return myAnimation;
+}
+
+void SecondaryMovementAnimation::startMovement() {
+    if (Animation* movement = animation()) movement->play();
+}
+
+void SecondaryMovementAnimation::stopMovement() {
+    if (Animation* movement = animation()) movement->stop();
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#include "player/bullets/BulletPlayerLaserBeam.h"
+
+#include "enemies/EnemyInfoController.h"
+#include "engine/draw/effects/ParticleSystem.h"
+
+namespace game {
+
+COMPONENT(BulletPlayerLaserBeam) {
+    BASE(Bullet);
+    FIELD(timeEnabled);
+    FIELD(explosionPower);
+    FIELD(explosionDamage);
+    FIELD(muzzleFlash);
+}
+
+void BulletPlayerLaserBeam::reset() {
+    Bullet::reset();
+    bullet->setLocalScale({0.1f, 0.1f, 1});
+    enableCollider(false);
+    myHitObject = nullptr;
+    bulletIsActive = false;
+    activatedTimeCounter = 0;
+    muzzleFlash->stop();
+}
+
+void BulletPlayerLaserBeam::activateBullet() {
+    if (bulletIsActive) return;
+    bullet->setLocalScale(Vector3::one);
+    enableCollider(true);
+    muzzleFlash->play();
+    bulletIsActive = true;
+    activatedTimeCounter = timeEnabled;
+}
+
+void BulletPlayerLaserBeam::update() {
+    Bullet::update();
+    if (activatedTimeCounter <= 0) return;
+    activatedTimeCounter -= Time::delta;
+    if (activatedTimeCounter <= 0) reset();
+}
+
+void BulletPlayerLaserBeam::explode(const Ref<SceneObject>& hitObject) {
+    myHitObject = hitObject;
+    playExplosion(hitObject);
+    EnemyInfoController::instance()->knockbackAllActiveEnemies(object().position(), explosionPower, explosionDamage);
+    playHitSound();
+}
+
+void BulletPlayerLaserBeam::playerHasDied() {
+    reset();
+    cleanUp();
+}
+
+}  // namespace game

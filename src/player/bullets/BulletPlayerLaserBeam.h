@@ -1,0 +1,26 @@
+#pragma once
+#include "player/bullets/Bullet.h"
+
+namespace game {
+
+/// A beam that stays at its gun, goes on for a while at each shot, and hurts whatever it touches.
+class BulletPlayerLaserBeam : public Bullet {
+public:
+    float timeEnabled = 0;                          // seconds it stays on
+    float explosionPower = 0, explosionDamage = 0;  // for all enemies, at each one it touches
+    Ref<ParticleSystem> muzzleFlash;
+
+    void reset() override;
+    void explode(const Ref<SceneObject>& hitObject) override;
+    void update() override;
+    void playerHasDied() override;
+
+    /// One that is on already stays on no longer.
+    void activateBullet();
+
+private:
+    bool bulletIsActive = false;
+    float activatedTimeCounter = 0;
+};
+
+}  // namespace game

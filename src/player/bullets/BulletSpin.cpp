@@ -1,0 +1,7 @@
+#include "player/bullets/BulletSpin.h"
+
+namespace game {
+
+COMPONENT(BulletSpin) {}
+
+}  // namespace game

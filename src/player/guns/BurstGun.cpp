@@ -1,0 +1,26 @@
+#include "player/guns/BurstGun.h"
+
+#include <algorithm>
+
+namespace game {
+
+COMPONENT(BurstGun) {
+    BASE(AutoGun);
+    FIELD(bulletCount);
+    FIELD(burstInterval);
+}
+
+void BurstGun::shootBullet() {
+    burstInterval = std::max(burstInterval, 0.1f);
+    bulletCountdown = bulletCount;
+    run(burst());
+}
+
+Routine BurstGun::burst() {
+    for (; bulletCountdown > 0; --bulletCountdown) {
+        AutoGun::shootBullet();
+        co_await seconds(burstInterval);
+    }
+}
+
+}  // namespace game

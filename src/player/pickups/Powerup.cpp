@@ -1,0 +1,32 @@
+#include "player/pickups/Powerup.h"
+
+#include "enemies/movers/Movement.h"
+#include "world/sound/SoundController.h"
+
+namespace game {
+
+COMPONENT(Powerup) {
+    BASE(ActorThatPools);
+    FIELD(pickupSound);
+}
+
+void Powerup::start() { mover = object().component<Movement>(); }
+
+void Powerup::OnExitPool(ActorObjectPool&) { reset(); }
+
+void Powerup::reset() { oneShot = false; }
+
+void Powerup::performMovement() {
+    if (mover) mover->updatePosition();
+}
+
+void Powerup::playPowerupSound() { SoundController::playSoundEvent(pickupSound); }
+
+void Powerup::applyPowerupToPlayer(PlayerController& player) {
+    if (std::exchange(oneShot, true)) return;
+    applyPowerup(player);
+    playPowerupSound();
+    returnSelfToPool();
+}
+
+}  // namespace game

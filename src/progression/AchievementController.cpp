@@ -1,9 +1,0 @@
-#include "progression/AchievementController.h"
-
-namespace game {
-
-COMPONENT(AchievementController) {}
-
-void AchievementController::CountUniqueItem(const std::string& itemId) { countedItems_.insert(itemId); }
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "progression/CharacterHead.h"
-
-namespace game {
-
-COMPONENT(CharacterHead) {}
-
-}  // namespace game

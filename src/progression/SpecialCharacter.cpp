@@ -1,7 +1,0 @@
-#include "progression/SpecialCharacter.h"
-
-namespace game {
-
-COMPONENT(SpecialCharacter) {}
-
-}  // namespace game

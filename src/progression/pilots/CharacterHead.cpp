@@ -1,0 +1,7 @@
+#include "progression/pilots/CharacterHead.h"
+
+namespace game {
+
+COMPONENT(CharacterHead) {}
+
+}  // namespace game

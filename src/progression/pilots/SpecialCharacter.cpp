@@ -1,0 +1,7 @@
+#include "progression/pilots/SpecialCharacter.h"
+
+namespace game {
+
+COMPONENT(SpecialCharacter) {}
+
+}  // namespace game

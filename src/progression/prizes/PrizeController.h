@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/core/PerRun.h"
+#include "progression/prizes/PartyParticles.h"
+
+namespace game {
+
+/// A prize machine. So far it only lends its confetti to good scores.
+class PrizeController : public Component {
+public:
+    PartyParticles confettiCloudExplosion;
+    SoundEventType boxEplodeSoundEvent = SoundEventType::none;
+
+    static inline PerRun<Ref<PrizeController>> coinMachine;
+
+    void created() override { coinMachine = Ref(*this); }
+    void start() override { confettiCloudExplosion.reset(); }
+    void startConfettiCloud() { confettiCloudExplosion.explode(boxEplodeSoundEvent, 3.25f); }
+};
+
+}  // namespace game

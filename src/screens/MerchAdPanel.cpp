@@ -1,7 +1,0 @@
-#include "screens/MerchAdPanel.h"
-
-namespace game {
-
-COMPONENT(MerchAdPanel) {}
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "screens/TargetMarker.h"
-
-namespace game {
-
-COMPONENT(TargetMarker) { BASE(ActorThatPools); }
-
-}  // namespace game

@@ -1,0 +1,29 @@
+#include "screens/gameover/GameOverHighScoreDisplay.h"
+
+#include "engine/core/Text.h"
+#include "progression/pilots/VerticalProgressionController.h"
+#include "store/EconomyController.h"
+#include "ui/language/LocalizationController.h"
+#include "world/sound/SoundController.h"
+
+namespace game {
+
+COMPONENT(GameOverHighScoreDisplay) {
+    FIELD(highScoreLabel);
+    FIELD(highScoreBannerSound);
+    FIELD(showGoodScoreInstead);
+    MESSAGE(panelWillMoveIn);
+    MESSAGE(panelDidMoveIn);
+}
+
+void GameOverHighScoreDisplay::panelWillMoveIn() {
+    const int score = showGoodScoreInstead ? EconomyController::playerScore() : EconomyController::playerTopScore();
+    const char* key = showGoodScoreInstead ? "NEW_GOOD_SCORE" : "NEW_HIGH_SCORE";
+    highScoreLabel->text = replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(score));
+    if (showGoodScoreInstead) return;
+    if (const auto levels = findComponent<VerticalProgressionController>()) levels->showLevelProgress();
+}
+
+void GameOverHighScoreDisplay::panelDidMoveIn() { SoundController::playSoundEvent(highScoreBannerSound); }
+
+}  // namespace game

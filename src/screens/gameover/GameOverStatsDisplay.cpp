@@ -1,0 +1,27 @@
+#include "screens/gameover/GameOverStatsDisplay.h"
+
+#include "engine/core/Text.h"
+#include "store/EconomyController.h"
+#include "ui/language/LocalizationController.h"
+
+namespace game {
+
+COMPONENT(GameOverStatsDisplay) {
+    FIELD(thisRunLine1);
+    FIELD(thisRunLine2);
+    FIELD(bestLine1);
+    FIELD(bestLine2);
+    MESSAGE(panelWillMoveIn);
+}
+
+void GameOverStatsDisplay::panelWillMoveIn() {
+    const auto write = [](const Ref<Label>& line, const char* key, int number) {
+        line->text = replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(number));
+    };
+    write(thisRunLine1, "STATS_PLAYER_KILLS", EconomyController::playerKills());
+    write(thisRunLine2, "STATS_PLAYER_SCORE", EconomyController::playerScore());
+    write(bestLine1, "STATS_PLAYER_KILLS", EconomyController::playerTopKills());
+    write(bestLine2, "STATS_PLAYER_SCORE", EconomyController::playerTopScore());
+}
+
+}  // namespace game

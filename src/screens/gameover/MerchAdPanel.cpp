@@ -1,0 +1,7 @@
+#include "screens/gameover/MerchAdPanel.h"
+
+namespace game {
+
+COMPONENT(MerchAdPanel) {}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#include "screens/hud/CockpitGunBattery.h"
+
+#include "engine/core/Text.h"
+#include "engine/interface/Label.h"
+#include "player/battery/FiringSequenceItem.h"
+#include "screens/hud/Cockpit.h"
+#include "screens/hud/CockpitGunSlot.h"
+
+namespace game {
+
+COMPONENT(CockpitGunBattery) {
+    FIELD(gunSlots);
+    FIELD(cursor);
+    FIELD(firingColor);
+    FIELD(usedColor);
+    FIELD(unusedColor);
+}
+
+Ref<CockpitGunBattery> CockpitGunBattery::shown() { return *Cockpit::visible ? instance() : nullptr; }
+
+void CockpitGunBattery::SetFiringSequence(const std::vector<FiringSequenceItem>& firingSequence) {
+    slotsByGun.clear();
+    for (std::size_t i = 0; i < gunSlots.size(); ++i) {
+        const bool isUsed = i < firingSequence.size();
+        if (isUsed) slotsByGun[&firingSequence[i]] = gunSlots[i];
+        gunSlots[i]->label->text = isUsed ? replaced(firingSequence[i].description(), "(Clone)", "") : "";
+        gunSlots[i]->background->color = isUsed ? usedColor : unusedColor;
+    }
+}
+
+void CockpitGunBattery::Fire(const FiringSequenceItem& gun) {
+    StopFiring();
+    const auto slot = slotsByGun.find(&gun);
+    if (slot == slotsByGun.end()) return;
+    lastFired = slot->second;
+    cursor->setPosition(lastFired->cursorPos->position());
+    lastFired->background->color = firingColor;
+}
+
+void CockpitGunBattery::StopFiring() {
+    if (lastFired) lastFired->background->color = usedColor;
+    lastFired = nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,67 @@
+#include "screens/hud/ContinuePanelThermometer.h"
+
+#include "config/EnvironmentController.h"
+#include "foundation/debug/ZDebug.h"
+#include "gameflow/GameController.h"
+#include "ui/input/ControllerSupportManager.h"
+#include "ui/menus/MenuController.h"
+#include "world/sound/SoundController.h"
+
+namespace game {
+
+COMPONENT(ContinuePanelThermometer) {
+    BASE(CountdownDigit);
+    FIELD(counter);
+    FIELD(forDailyMissions);
+    MESSAGE(panelWillMoveIn);
+    MESSAGE(panelDidMoveIn);
+    MESSAGE(panelWillMoveOut);
+    MESSAGE(tapToGoAwayWasTapped);
+}
+
+void ContinuePanelThermometer::panelWillMoveIn() {
+    continueSeconds = currentDigit = EnvironmentController::intForKey("continue popup seconds");
+    counter->text = std::to_string(continueSeconds);
+    isCounting = true;
+}
+
+void ContinuePanelThermometer::panelWillMoveOut() {
+    isCounting = false;
+    stopAll();
+}
+
+void ContinuePanelThermometer::show(int digit) {
+    if (digit < 0) return exit();
+    currentDigit = digit;
+    ZDebug::Log("[CONTINUE] Countdown: " + std::to_string(digit));
+    showDigit(counter, digit, [this, digit] { show(digit - 1); });
+}
+
+void ContinuePanelThermometer::tapToGoAwayWasTapped() {
+    if (!isCounting) return;
+    stopAll();
+    show(currentDigit - 2);
+}
+
+void ContinuePanelThermometer::update() {
+    const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
+    if (!controls || !isCounting) return;
+    const InputModuleActions& actions = *controls->PlayerActions;
+    if (actions.UICancel.wasPressed)
+        exit();
+    else if (actions.UISpecial.wasPressed || actions.ShowInfo.wasPressed)
+        tapToGoAwayWasTapped();
+}
+
+void ContinuePanelThermometer::exit() {
+    if (!std::exchange(isCounting, false)) return;
+    stopAll();
+    SoundController::playSoundEvent(countdownCompleteSoundEvent);
+    MenuController& menus = *GameController::instance()->menuController;
+    if (forDailyMissions)
+        menus.doNotContinuePressedDailyMission();
+    else
+        menus.doNotContinuePressed();
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#include "screens/hud/QuestProgressBanner.h"
+
+#include "devtools/debug/DebugSettings.h"
+#include "foundation/NotificationServer.h"
+#include "gameflow/playlist/PlaylistController.h"
+#include "screens/hud/Cockpit.h"
+
+namespace game {
+
+COMPONENT(QuestProgressBanner) {
+    FIELD(thermometer);
+    MESSAGE(panelWillMoveIn);
+    MESSAGE(panelWillMoveOut);
+}
+
+void QuestProgressBanner::panelWillMoveIn() {
+    // The cockpit has a display of its own.
+    if (*Cockpit::visible && !DebugSettings::fullWidescreenIsOn()) return object().sendUp("cancelMoveIn");
+    panelWillMoveOut();
+    NotificationServer::instance().addObserver(*this, "QuestProgressDidUpdateNotification",
+                                               &QuestProgressBanner::updateHealthBar);
+    thermometer->fillAmount = 0;
+    updateHealthBar();
+}
+
+void QuestProgressBanner::panelWillMoveOut() {
+    NotificationServer::instance().removeObserver(&object(), "QuestProgressDidUpdateNotification");
+}
+
+void QuestProgressBanner::updateHealthBar() {
+    if (const Ref<PlaylistController> playlist = PlaylistController::instance())
+        thermometer->fillAmount = playlist->questProgress;
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "screens/hud/TargetMarker.h"
+
+namespace game {
+
+COMPONENT(TargetMarker) { BASE(ActorThatPools); }
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/interface/Label.h"
+
+namespace game {
+
+/// The best score of the ball game on such a photo.
+class PlayerShareBallScoreUI : public Component {
+public:
+    Ref<Label> scoreLabel;
+
+    void start() override { updateScoreLabel(); }
+    void updateScoreLabel();
+};
+
+}  // namespace game

@@ -1,0 +1,11 @@
+#include "screens/widgets/SoundOnClick.h"
+
+#include "world/sound/SoundController.h"
+
+namespace game {
+
+COMPONENT(SoundOnClick) { FIELD(eventType); }
+
+void SoundOnClick::submitted() { SoundController::playSoundEvent(eventType); }
+
+}  // namespace game

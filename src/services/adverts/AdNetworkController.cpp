@@ -1,0 +1,99 @@
+#include "services/adverts/AdNetworkController.h"
+
+#include "config/ConfigurationController.h"
+#include "config/EnvironmentController.h"
+#include "engine/services/RemoteSettings.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/NotificationServer.h"
+#include "gameflow/GameController.h"
+#include "services/adverts/GameAdTracker.h"
+#include "services/analytics/ZoomlyWelkinAnalyticsController.h"
+#include "world/sound/SoundController.h"
+
+namespace game {
+
+using engine::AdvertEvent;
+using engine::AdvertFormat;
+
+AdNetworkController& AdNetworkController::instance() {
+    static PerRun<AdNetworkController> sharedInstance;
+    return *sharedInstance;
+}
+
+bool AdNetworkController::isVideoAvailable() const {
+    return !EnvironmentController::isPCversion() && engine::adverts().isReady(AdvertFormat::rewarded);
+}
+
+bool AdNetworkController::canShowInterstitial() const {
+    return !ConfigurationController::KioMode() && !EnvironmentController::isPCversion() &&
+           engine::adverts().isReady(AdvertFormat::interstitial);
+}
+
+void AdNetworkController::showVideoAd(Completion completion, const std::string& placement) {
+    isAdReward = false;
+    show(AdvertFormat::rewarded, placement, std::move(completion));
+}
+
+void AdNetworkController::showVideoInTheDark(const std::string& placement, std::function<void(bool)> over) {
+    GameController& game = *GameController::instance();
+    game.showPanelWithName("darkDropAds");
+    if (EnvironmentController::boolForKey("autoplay is active")) game.showPanelWithName("PregameLoadScreen");
+    post("VideoAdWillShowNotification");
+    auto follow = [over = std::make_shared<decltype(over)>(std::move(over))](GameAdEvent event, const auto& where) {
+        const bool failed = event == GameAdEvent::AdError || event == GameAdEvent::AdOpenFail;
+        if (event == GameAdEvent::AdOpened || failed)
+            GameAdTracker::TrackAdShow(AdvertFormat::rewarded, !failed, where);
+        if (event == GameAdEvent::AdReward) isAdReward = true;
+        // Most services say nothing more after a failure, and some say that it closed.
+        if ((failed || event == GameAdEvent::AdClosed) && *over) std::exchange(*over, nullptr)(videoEnded(event));
+    };
+    showVideoAd(std::move(follow), placement);
+}
+
+/// Whether it has earned its reward.
+bool AdNetworkController::videoEnded(GameAdEvent last) {
+    const bool closed = last == GameAdEvent::AdClosed, rewarded = std::exchange(*isAdReward, false) && closed;
+    GameController& game = *GameController::instance();
+    game.hidePanelWithName("darkDropAds");
+    if (EnvironmentController::boolForKey("autoplay is active")) game.hidePanelWithName("PregameLoadScreen");
+    if (const Ref<SoundController> sounds = SoundController::instance()) sounds->turnUpVolumeAfterAd();
+    if (rewarded) post("VideoAdWasCompletedNotification");
+    ZoomlyWelkinAnalyticsController::logEventPamba(rewarded ? "PAMBA_VIDEO_SUCCESSED "
+                                                   : closed ? "PAMBA_VIDEO_CLOSE "
+                                                            : "PAMBA_VIDEO_FAILED ");
+    return rewarded;
+}
+
+int AdNetworkController::videoRewardAmount() const { return remoteSettings().getInt("video_reward_coins", 225); }
+
+void AdNetworkController::showInterstitialAfterMysteryBoxBanner(std::function<void()> completion) {
+    AnimationHelper::playOnNextFrame(GameController::instance(), std::move(completion));
+}
+
+void AdNetworkController::showInterstitialBeforeFitout(std::function<void()> start, Completion completion) {
+    const Ref<GameController> game = GameController::instance();
+    game->showPanelWithName("darkDropAds");
+    show(AdvertFormat::interstitial, GameAdPlacement::BEFORE_FITOUT, std::move(completion));
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_INTERSTITIAL_SHOW ", {{"source", std::string("game_over")}});
+    AnimationHelper::playAfterDelay(game, 0.5f, std::move(start));
+}
+
+void AdNetworkController::showInterstitialAfterGameOver(std::function<void()> completion) {
+    ZDebug::LogBlue("show interstitial: After gameover? Skipping");
+    AnimationHelper::playOnNextFrame(GameController::instance(), std::move(completion));
+}
+
+void AdNetworkController::show(AdvertFormat format, const std::string& placement, Completion completion) {
+    if (const Ref<SoundController> sounds = SoundController::instance()) sounds->turnDownVolumeForAd();
+    engine::adverts().onEvent = [format, placement, completion = std::move(completion)](const AdvertEvent& event) {
+        using Kind = AdvertEvent::Kind;
+        if (event.format != format) return;
+        if (event.kind == Kind::opened) completion(GameAdEvent::AdOpened, placement);
+        if (event.kind == Kind::rewardEarned) completion(GameAdEvent::AdReward, placement);
+        if (event.kind == Kind::openFailed) completion(GameAdEvent::AdOpenFail, placement);
+        if (event.kind == Kind::closed) completion(GameAdEvent::AdClosed, placement);
+    };
+    engine::adverts().show(format, placement, {});
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/core/PerRun.h"
+#include "engine/services/Adverts.h"
+#include "services/adverts/GameAdEvent.h"
+
+namespace game {
+
+/// Knows whether an advert can be shown, and shows it. There are none in desktop builds.
+class AdNetworkController {
+public:
+    /// Hears all that becomes of the advert, last that it closed or did not open.
+    using Completion = std::function<void(GameAdEvent event, const std::string& placement)>;
+
+    static AdNetworkController& instance();
+    static inline engine::PerRun<bool> isAdReward;  // the advert that shows was watched to its end
+
+    bool isVideoAvailable() const;
+    bool canShowInterstitial() const;
+    /// The game is silent until whoever asked turns the sound on again.
+    void showVideoAd(Completion completion, const std::string& placement);
+    /// The same behind a dark screen. `over` is called once, when picture and sound are back, also after a failure.
+    void showVideoInTheDark(const std::string& placement, std::function<void(bool rewarded)> over);
+    /// Coins for a video.
+    int videoRewardAmount() const;
+    /// No advert is shown there: the game goes on in the next frame.
+    void showInterstitialAfterMysteryBoxBanner(std::function<void()> completion);
+    /// `start` follows in half a second, behind the advert.
+    void showInterstitialBeforeFitout(std::function<void()> start, Completion completion);
+    /// None is shown at this place: the completion follows in the next frame.
+    void showInterstitialAfterGameOver(std::function<void()> completion);
+
+private:
+    void show(engine::AdvertFormat format, const std::string& placement, Completion completion);
+    static bool videoEnded(GameAdEvent last);
+};
+
+}  // namespace game

@@ -1,7 +1,0 @@
-#include "ui/WidescreenPausePanelController.h"
-
-namespace game {
-
-COMPONENT(WidescreenPausePanelController) {}
-
-}  // namespace game

@@ -1,0 +1,7 @@
+#include "ui/display/WidescreenPausePanelController.h"
+
+namespace game {
+
+COMPONENT(WidescreenPausePanelController) {}
+
+}  // namespace game

@@ -1,0 +1,150 @@
+#include "ui/input/ControllerSupportManager.h"
+
+#include "config/ConfigurationController.h"
+#include "engine/core/Text.h"
+#include "engine/data/Preferences.h"
+#include "engine/input/Input.h"
+#include "engine/interface/WidgetInput.h"
+
+namespace game {
+
+COMPONENT(ControllerSupportManager) {
+    FIELD(InputModule);
+    FIELD(arcadeFireKey);
+    FIELD(arcadeUpKey);
+    FIELD(arcadeDownKey);
+    FIELD(arcadeLeftKey);
+    FIELD(arcadeRightKey);
+    FIELD(autoFireStartDelay);
+    FIELD(scrollWheelEventInterval);
+    MESSAGE(bootstrapDidComplete);
+}
+
+namespace {
+constexpr double kControllerCheck = 5;  // seconds
+}
+
+void ControllerSupportManager::enabled() {
+    PlayerActions = InputModuleActions::CreateWithDefaultBindings();
+    if (InputModule) {
+        InputModule->submitAction = &PlayerActions->UISubmit;
+        InputModule->cancelAction = &PlayerActions->UICancel;
+        InputModule->moveAction = &PlayerActions->Fly;
+    }
+    reverseFireGamepadButton = reverseFireKey = preferences().getInt("ReverseFire") == 1;
+    run(watch());
+}
+
+void ControllerSupportManager::disabled() {
+    stopAll();
+    if (InputModule) {
+        InputModule->submitAction = InputModule->cancelAction = nullptr;
+        InputModule->moveAction = nullptr;
+    }
+    PlayerActions.reset();
+}
+
+void ControllerSupportManager::bootstrapDidComplete() {
+    if (ConfigurationController::KioMode()) PlayerActions->AddKioArcadeKeys(*this);
+}
+
+// --- Fire
+
+bool ControllerSupportManager::fireIsReversed() const {
+    return LastNonMouseInputType == InputType::Keyboard ? reverseFireKey : reverseFireGamepadButton;
+}
+
+bool ControllerSupportManager::isReversed() const {
+    return LastInputType != InputType::MouseOrTouch && fireIsReversed();
+}
+
+bool ControllerSupportManager::fireWasPressed() const {
+    return isReversed() ? PlayerActions->Fire.wasReleased : PlayerActions->Fire.wasPressed;
+}
+bool ControllerSupportManager::fireIsPressed() const { return PlayerActions->Fire.isHeld() != isReversed(); }
+bool ControllerSupportManager::fireWasReleased() const {
+    return isReversed() ? PlayerActions->Fire.wasPressed : PlayerActions->Fire.wasReleased;
+}
+
+void ControllerSupportManager::SetFireButtonMode(bool reversed) {
+    reverseFireGamepadButton = reverseFireKey = reversed;
+    preferences().setInt("ReverseFire", reversed ? 1 : 0);
+}
+
+// --- Menus
+
+MoveDirection ControllerSupportManager::currentNavDirection() {
+    if (std::exchange(lastNavCheckFrame, Time::frame) != Time::frame) _currentNavDirection = navDirection();
+    return _currentNavDirection;
+}
+
+MoveDirection ControllerSupportManager::navDirection() const {
+    Vector2 way = PlayerActions->UINavigate.value() + PlayerActions->Scroll.value();
+    if (LastInputType == InputType::Keyboard && way.squaredLength() < 0.25f) way = PlayerActions->Fly.value();
+    const float x = std::fabs(way.x), y = std::fabs(way.y);
+    if (y > 0.5f && y > x) return way.y > 0 ? MoveDirection::up : MoveDirection::down;
+    if (x > 0.5f && x > y) return way.x > 0 ? MoveDirection::right : MoveDirection::left;
+    return MoveDirection::none;
+}
+
+bool ControllerSupportManager::discreteFly() const {
+    const InputModuleActions& a = *PlayerActions;
+    return a.FlyDiscreteLeft.isHeld() || a.FlyDiscreteRight.isHeld() || a.FlyDiscreteUp.isHeld() ||
+           a.FlyDiscreteDown.isHeld();
+}
+
+bool ControllerSupportManager::discreteUINav() const {
+    const InputModuleActions& a = *PlayerActions;
+    return a.UIDiscreteLeft.isHeld() || a.UIDiscreteRight.isHeld() || a.UIDiscreteUp.isHeld() ||
+           a.UIDiscreteDown.isHeld();
+}
+
+bool ControllerSupportManager::usingScrollWheel() const {
+    return Time::now < lastScrollWheelEventTime + double(scrollWheelEventInterval);
+}
+
+// --- Who is in use
+
+void ControllerSupportManager::observeInputType(Component& owner, std::function<void(InputType)> action) {
+    inputTypeChanged_.push_back({owner, std::move(action)});
+}
+
+void ControllerSupportManager::forgetInputType(Component& owner) {
+    std::erase_if(inputTypeChanged_, [&](const Observer& each) { return each.owner == &owner; });
+}
+
+Routine ControllerSupportManager::watch() {
+    for (;;) {
+        if (Time::real - lastControllerCheckTime >= kControllerCheck) {
+            lastControllerCheckTime = Time::real;
+            ControllerIsPluggedIn = !Input::controllers().empty();
+        }
+        noticeFamily();
+        if (Input::wheel().y != 0) lastScrollWheelEventTime = Time::now;
+        if (PlayerActions->Fly.value() != Vector2()) lastFlyWasDiscrete = discreteFly();
+        if (PlayerActions->UINavigate.value() != Vector2()) lastUINavWasDiscrete = discreteUINav();
+        co_await endOfFrame();
+        lastNavDirection = currentNavDirection();
+        co_await nextFrame();
+    }
+}
+
+void ControllerSupportManager::noticeFamily() {
+    InputType family = InputType::MouseOrTouch;
+    if (PlayerActions->lastDevice() == InputDevice::keyboard) family = InputType::Keyboard;
+    if (PlayerActions->lastDevice() == InputDevice::controller) family = InputType::Controller;
+    if (InputModule) {
+        const bool pointing = family == InputType::MouseOrTouch;
+        if (!pointing && InputModule->allowsPointer) InputModule->clearSelection();
+        InputModule->allowsPointer = pointing;
+    }
+    if (family != LastInputType) {
+        std::erase_if(inputTypeChanged_, [](const Observer& each) { return !each.owner; });
+        for (const Observer& observer : std::vector(inputTypeChanged_)) observer.action(family);
+    }
+    LastInputType = family;
+    if (family != InputType::MouseOrTouch) LastNonMouseInputType = family;
+    prevInputTick = std::max(prevInputTick, PlayerActions->lastInputTick());
+}
+
+}  // namespace game

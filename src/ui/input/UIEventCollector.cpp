@@ -1,0 +1,36 @@
+#include "ui/input/UIEventCollector.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
+
+namespace game {
+
+COMPONENT(UIEventCollector) { FIELD(eventCollector); }
+
+Ref<TouchEventCollector> UIEventCollector::collector() {
+    if (!eventCollector) eventCollector = findComponent<TouchEventCollector>();
+    return eventCollector;
+}
+
+void UIEventCollector::touchIfUp() {
+    if (collector()) eventCollector->pointerDidMove();
+}
+
+void UIEventCollector::pointerDown(const Pointer&) {
+    if (collector()) eventCollector->touchDown();
+}
+
+void UIEventCollector::pointerUp(const Pointer&) {
+    if (collector()) eventCollector->touchUp();
+}
+
+void UIEventCollector::pointerExited(const Pointer&) {
+    if (collector()) eventCollector->touchUp();
+}
+
+void UIEventCollector::pointerDragged(const Pointer&) { touchIfUp(); }
+
+void UIEventCollector::moved(MoveDirection) { touchIfUp(); }
+
+}  // namespace game

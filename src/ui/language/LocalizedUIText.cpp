@@ -1,0 +1,55 @@
+#include "ui/language/LocalizedUIText.h"
+
+#include "engine/core/Text.h"
+#include "engine/input/Input.h"
+#include "gameflow/GameController.h"
+#include "ui/input/ControllerSupportManager.h"
+#include "ui/language/LocalizationController.h"
+
+namespace game {
+
+COMPONENT(LocalizedUIText) {
+    FIELD(key);
+    FIELD(substituteControllerFireIcon);
+    FIELD(myText);
+    MESSAGE(UpdateWithKey);
+}
+
+namespace {
+
+/// The interface font has these signs where no text needs the letters.
+std::string fireIcon() {
+    const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
+    const InputType device = controls ? controls->LastInputType : InputType::MouseOrTouch;
+    if (device == InputType::MouseOrTouch) return "\uFB02";
+    if (device == InputType::Keyboard) return "\u00B7";
+    const Controller* controller = Input::activeController();
+    return controller && nameOf(controller->model).starts_with("PlayStation") ? "\u00B0" : "\u2021";
+}
+
+std::string withGold(const std::string& text) {
+    char color[16];
+    const Color gold = GameController::goldUIElementColor;
+    std::snprintf(color, sizeof color, "%02x%02x%02x%02x", int(std::lround(gold.r * 255)),
+                  int(std::lround(gold.g * 255)), int(std::lround(gold.b * 255)), int(std::lround(gold.a * 255)));
+    return replaced(replaced(text, "<goldopen>", "<color=#" + std::string(color) + ">"), "<goldclose>", "</color>");
+}
+
+}  // namespace
+
+void LocalizedUIText::updateText() {
+    if (!myText) myText = object().component<Label>();
+    std::string content = LocalizationController::stringForKey(key);
+    if (content.empty()) content = "NOT FOUND: " + key;
+    if (substituteControllerFireIcon) content = replaced(content, "<1>", fireIcon());
+    myText->text = withGold(content);
+    if (const Ref<Font> font = LocalizationController::currentFont()) myText->font = font;
+}
+
+void LocalizedUIText::UpdateWithKey(const std::string& newKey) {
+    key = newKey;
+    for (char& letter : key) letter = letter == ' ' ? '_' : char(std::toupper(static_cast<unsigned char>(letter)));
+    if (object().isActive()) updateText();
+}
+
+}  // namespace game

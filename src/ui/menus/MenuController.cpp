@@ -1,0 +1,340 @@
+#include "ui/menus/MenuController.h"
+
+#include "config/ConfigurationController.h"
+#include "config/EnvironmentController.h"
+#include "devtools/debug/DebugOptions.h"
+#include "engine/draw/Screen.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Label.h"
+#include "engine/interface/WidgetRect.h"
+#include "engine/net/Browser.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/debug/ZDebug.h"
+#include "gameflow/GameController.h"
+#include "progression/offers/TutorialOffers.h"
+#include "progression/pilots/VendingItemController.h"
+#include "progression/rewards/DailyRewardMysteryController.h"
+#include "screens/hangar/DemoAnnouncementController.h"
+#include "services/adverts/AdNetworkController.h"
+#include "services/adverts/GameAdTracker.h"
+#include "services/analytics/ZoomlyWelkinAnalyticsController.h"
+#include "services/sharing/SharePolariod.h"
+#include "store/CloudTime.h"
+#include "store/EconomyController.h"
+#include "store/TimeText.h"
+#include "ui/panels/PanelHelper.h"
+#include "ui/panels/PanelMover.h"
+#include "ui/panels/WorldUIParker.h"
+#include "world/sound/SoundController.h"
+
+namespace game {
+
+COMPONENT(MenuController) {
+    FIELD(coinsToContinueLabel);
+    FIELD(coinsToContinueButton);
+    FIELD(coinsToContinueValue);
+    FIELD(coinsToContinueDailyMissionsLabel);
+    FIELD(coinsToContinueDailyMissionsButton);
+    FIELD(coinsToContinueDailyMissionsValue);
+    FIELD(freeGiftMoneyAmount);
+    FIELD(soundIsOffButton);
+    FIELD(soundIsOnButton);
+    FIELD(soundIsOffLabel);
+    FIELD(soundIsOnLabel);
+    FIELD(demoAnnounce);
+    FIELD(flightCursor);
+    FIELD(rentNotifier);
+    FIELD(globalGameOverMenuTime);
+    FIELD(globalBackButtonMenuTime);
+    FIELD(globalScorePanelMenuTime);
+    FIELD(globalCoinsPanelMenuTime);
+    FIELD(globalMysteryBoxBannerTime);
+    MESSAGE(bootstrap);
+
+    ANSWER(showPanelWithName, self.showPanelWithName(argument.toText()));
+    MESSAGE(hidePanelWithName);
+    MESSAGE(togglePanelWithName);
+    MESSAGE(restartGame);
+    MESSAGE(showFitoutAfterRestart);
+    MESSAGE(rateUsOnAppStoreWasPressed);
+    MESSAGE(latestThingOfferWasPressed);
+    MESSAGE(playOnSteamWasPressed);
+    MESSAGE(playOnIOSWasPressed);
+    MESSAGE(playOnGooglePlayWasPressed);
+    MESSAGE(brivaneKeepButtonPressed);
+    MESSAGE(shareWithFriendsPressed);
+    MESSAGE(backFromLatestThingPanel);
+    MESSAGE(backFromOtherPlatformPanel);
+    MESSAGE(backFromVoteYesPopup);
+    MESSAGE(backFromWhatsNew);
+
+    ANSWER(restartTutorial, GameController::instance()->restartTutorial());
+    ANSWER(hideTutorialInputIntro, GameController::instance()->hideTutorialInputIntro());
+
+    MESSAGE(pauseGame);
+    MESSAGE(unpauseGame);
+    MESSAGE(endGameFromPause);
+
+    MESSAGE(skipDeathPressed);
+    MESSAGE(hideSharePolaroidPanel);
+    ANSWER(shareThisPolaroid, self.shareThisPolaroid(argument.as<SharePolariod>()));
+    MESSAGE(shareButtonWasPressed);
+    MESSAGE(showOffersFromQuestGift);
+    MESSAGE(earnCoinsWasPressed);
+    MESSAGE(gameOverEarnWasPressed);
+    MESSAGE(backFromDailyMissions);
+
+    MESSAGE(showOptions);
+    MESSAGE(showOptionsFromFitout);
+    MESSAGE(backFromOptions);
+    MESSAGE(backToFitoutFromOptions);
+    MESSAGE(turnSoundOnWasPressed);
+    MESSAGE(turnSoundOffWasPressed);
+    MESSAGE(showLanguages);
+    MESSAGE(hideLanguages);
+    MESSAGE(backFromLanguages);
+    MESSAGE(showAdCacheConfirmation);
+    MESSAGE(hideAdCacheConfirmation);
+    ANSWER(clearAdCache, GameController::instance()->clearAdCache());
+
+    MESSAGE(hideShareFailPanel);
+}
+
+// --- Start
+
+void MenuController::bootstrap() {
+    worldUI = findComponent<WorldUIParker>();
+    if (const Ref<TutorialOffers> offers = findComponent<TutorialOffers>()) offers->bootstrap();
+    if (const Ref<DebugOptions> options = object().component<DebugOptions>()) {
+        if (EnvironmentController::boolForKey("showQAPanel"))
+            options->activateDebugOptions();
+        else
+            options->deactivateDebugOptions();
+    }
+    if (demoAnnounce) demoAnnounce->component<DemoAnnouncementController>()->bootstrap();
+    sceneReferenceSize_ = object().component<Canvas>()->referenceSize;
+    fitCanvas();
+    NotificationServer::instance().addObserver(*this, "ScreenResolutionChanged", &MenuController::fitCanvas);
+    if (flightCursor) flightCursor->send("bootstrap");
+}
+
+/// On a tall window the screens take its width; it is then as many units wide as they need.
+void MenuController::fitCanvas() {
+    constexpr float kWidthOnTallWindows = 750;
+    Canvas& canvas = *object().component<Canvas>();
+    canvas.referenceSize = sceneReferenceSize_;
+    const Vector2 screen = Screen::size();
+    if (canvas.size().x < sceneReferenceSize_.x)
+        canvas.referenceSize = {kWidthOnTallWindows, kWidthOnTallWindows / (screen.x / screen.y)};
+    canvas.fit();
+}
+
+void MenuController::lateUpdate() {
+    if (std::exchange(screenSize_, Screen::size()) != Screen::size()) post("ScreenResolutionChanged");
+    const int last = int(object().children().size()) - 1;
+    if (flightCursor && flightCursor->childIndex() != last) flightCursor->setChildIndex(last);
+}
+
+// --- Panels
+
+static PanelHelper& panels() { return *GameController::instance()->interfacePanels; }
+
+void MenuController::showPanelWithName(const std::string& name, float delay) {
+    panels().moveInPanelWithName(name, delay);
+}
+
+void MenuController::showPanelWithName(const std::string& name, float delay, float slot) {
+    GameController::instance()->showPanelWithName(name, delay, slot);
+}
+
+void MenuController::hidePanelWithName(const std::string& name) { panels().moveOutPanelWithName(name); }
+
+void MenuController::togglePanelWithName(const std::string& name) {
+    if (panels().panelIsShowing(name))
+        hidePanelWithName(name);
+    else
+        showPanelWithName(name, 0.1f);
+}
+
+void MenuController::setPanelSticky(const std::string& name, bool sticky) {
+    if (const Ref<PanelMover> panel = panels().panelWithName(name))
+        panel->sticky = sticky;
+    else
+        ZDebug::LogRed("CANNOT FIND PANEL WITH NAME: " + name);
+}
+
+void MenuController::moveOutAllPanels() { panels().moveOutAll(); }
+
+void MenuController::suppressPanelNextMoveOut(const std::string& name) {
+    if (const Ref<PanelMover> panel = panels().panelWithName(name)) panel->suppressNextMoveOut();
+}
+
+void MenuController::suppressPanelNextMoveIn(const std::string& name) {
+    if (const Ref<PanelMover> panel = panels().panelWithName(name)) panel->suppressNextMoveIn();
+}
+
+// --- The hangar
+
+void MenuController::runFitOut() {
+    EconomyController::instance()->soonToBeGiftWalletAmount = 0;
+    if (worldUI) worldUI->show();
+    DailyRewardMysteryController::checkForYuley();
+    moveOutAllPanels();
+    showGameHUD(false);
+    showFitout();
+    showPanelWithName("TopScorePanel", globalScorePanelMenuTime);
+}
+
+void MenuController::showGameHUD(bool) {
+    moveOutAllPanels();
+    showPanelWithName("GameTouchControlPanel", 0.5f);
+    showPanelWithName("CoinsPanel", globalCoinsPanelMenuTime);
+    showPanelWithName("TicketsPanel", globalCoinsPanelMenuTime);
+}
+
+void MenuController::showFitout() {
+    post("SpecialPanelsOverlayShouldShowNotification");
+    showPanelWithName("FitoutTopButtons", 0.2f);
+    showPanelWithName("FitoutMiddleButtons", 0.2f);
+    showPanelWithName("FingerAnimation", 0.3f);
+    showPanelWithName("FitoutBottomButtons", 0.2f);
+    const Ref<VendingItemController> carousel = findComponent<VendingItemController>();
+    if (rentNotifier) rentNotifier->setActive(carousel && carousel->hasRentableCharacter());
+}
+
+void MenuController::swapTopScoreForScore() {
+    showPanelWithName("ScorePanel", globalScorePanelMenuTime);
+    hidePanelWithName("TopScorePanel");
+}
+
+void MenuController::restartGame() {
+    if (ConfigurationController::KioMode() && shouldShowMerch) return KioModeHidePolaroidShowMerch();
+    const auto prompt = [this](const std::string& panel, const std::string& timeKey) {
+        moveOutAllPanels();
+        showPanelWithName(panel);
+        ZDebug::Log("Showing the panel!");
+        if (!timeKey.empty()) storePromptTime(timeKey);
+    };
+    if (EnvironmentController::isPCversion()) {
+        if (!EconomyController::playOnOtherPlatformPopupAvailable()) return showFitoutAfterRestart();
+        suppressPanelNextMoveOut("PurpleBackdropTransparent");
+        return prompt("PlayOnOtherPlatformPanel", "last other platform popup");
+    }
+    AdNetworkController& adverts = AdNetworkController::instance();
+    if (adverts.canShowInterstitial())
+        return adverts.showInterstitialBeforeFitout(
+            [self = Ref(*this)] { self->showFitoutAfterRestart(); },
+            [self = Ref(*this)](GameAdEvent event, const std::string& placement) {
+                self->interstitialDidComplete(event, placement);
+            });
+    if (EconomyController::showVoteYesPopup()) {
+        EconomyController::setPlayerStringForKey("HasShownVoteYesPopup", "YES");
+        return prompt("VoteYes", "");
+    }
+    if (EconomyController::ifShareWithFriendsAvailable()) return prompt("TellYourFriends", "tell your friends popup");
+    if (EconomyController::latestThingPopupAvailable()) return prompt("LatestThingPanel", "last latest thing popup");
+    if (EconomyController::playOnOtherPlatformPopupAvailable())
+        return prompt("PlayOnOtherPlatformPanel", "last other platform popup");
+    showFitoutAfterRestart();
+}
+
+void MenuController::storePromptTime(const std::string& key) {
+    EconomyController::setPlayerStringForKey(key, timeText(toLocalTime(CloudTime::UtcTime())));
+}
+
+void MenuController::interstitialDidComplete(GameAdEvent event, const std::string& placement) {
+    const bool opened = event == GameAdEvent::AdOpened,
+               failed = event == GameAdEvent::AdOpenFail || event == GameAdEvent::AdError;
+    if (opened || failed) GameAdTracker::TrackAdShow(AdvertFormat::interstitial, opened, placement);
+    if (!failed && event != GameAdEvent::AdClosed) return;
+    hidePanelWithName("darkDropAds");
+    if (const Ref<SoundController> sounds = SoundController::instance()) sounds->turnUpVolumeAfterAd();
+}
+
+void MenuController::showFitoutAfterRestart() {
+    GameController& game = *GameController::instance();
+    if (!EconomyController::itemIsUnlocked(game.currentCharacterKey)) {
+        const std::string firstPilot = "goodguy_cat_zoomly";
+        post("PlayerHeadWillChangeNotification", firstPilot);
+        EconomyController::setPlayerStringForKey("character selected", firstPilot);
+        game.currentCharacterKey = firstPilot;
+    }
+    game.showFitOutScreen(game.needsLoading);
+    hidePanelWithName("darkDropAds");
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_COIN_PRIZE_MAINUI_SHOW");
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_TICKET_PRIZE_MAINUI_SHOW");
+}
+
+// --- What may come between a run and the hangar
+
+/// The address that a setting holds, in the player's browser. Addresses without a scheme belong to the web.
+void MenuController::open(const std::string& setting) {
+    std::string address = EnvironmentController::stringForKey(setting);
+    if (address.empty()) return;
+    if (!address.starts_with("http") && !address.starts_with("itms-apps")) address = "http://" + address;
+    ZDebug::LogBlue("[URL] Open: " + address);
+    browser().open(address);
+}
+
+void MenuController::rateUsOnAppStoreWasPressed() {
+    if (EnvironmentController::stringForKey("ratingurl").empty()) return;
+    open("ratingurl");
+    EconomyController::setPlayerStringForKey("player_has_rated", "YES");
+}
+
+void MenuController::latestThingOfferWasPressed(bool goesOn) {
+    EconomyController::setPlayerStringForKey("player_has_seen_bimbly", "YES");
+    open("bimbly_url");
+    hidePanelWithName("LatestThingPanel");
+    if (goesOn) showFitoutAfterRestart();
+}
+
+void MenuController::playElsewhere(const std::string& setting, bool goesOn) {
+    EconomyController::setPlayerStringForKey("player_has_seen_platform_link", "YES");
+    open(setting);
+    hidePanelWithName("PlayOnOtherPlatformPanel");
+    if (goesOn) showFitoutAfterRestart();
+}
+
+void MenuController::brivaneKeepButtonPressed() {
+    open("brivane_keep_url");
+    EconomyController::setPlayerStringForKey("player_has_signed_up_brivane", "YES");
+}
+
+void MenuController::shareWithFriendsPressed() {
+    EconomyController::setPlayerStringForKey("shared_with_friend" + ConfigurationController::majorVersion(), "YES");
+    hidePanelWithName("TellYourFriends");
+    showFitoutAfterRestart();
+}
+
+/// Who has waved it away more often than that does not see it again in this version.
+void MenuController::dismissed(const std::string& prompt, int limit) {
+    const std::string version = ConfigurationController::majorVersion();
+    if (EconomyController::incrementPlayerIntForKey(prompt + "Dismissed" + version, 1) > limit)
+        EconomyController::setPlayerStringForKey(prompt + "StopShowing" + version, "YES");
+    showFitoutAfterRestart();
+}
+
+void MenuController::backFromLatestThingPanel() {
+    hidePanelWithName("LatestThingPanel");
+    dismissed("LatestThing", 5);
+}
+
+void MenuController::backFromOtherPlatformPanel() {
+    hidePanelWithName("PlayOnOtherPlatformPanel");
+    dismissed("OtherPlatform", 3);
+}
+
+void MenuController::backFromVoteYesPopup() {
+    hidePanelWithName("VoteYes");
+    showFitoutAfterRestart();
+}
+
+void MenuController::backFromWhatsNew() {
+    hidePanelWithName("WhatsNewPanel");
+    showPanelWithName("FitoutTopButtons", 0.1f);
+    post("CheckForTicketConversion");
+}
+
+}  // namespace game

@@ -1,0 +1,185 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "services/adverts/GameAdEvent.h"
+
+namespace engine {
+class Button;
+class Label;
+}  // namespace engine
+
+namespace game {
+
+class OfferPanel;
+class PanelMover;
+class SharePolariod;
+class WorldUIParker;
+
+/// Composes every screen from panels, and answers the buttons on them. Its sources follow the player's way:
+/// MenuController.cpp (the hangar), MenuControllerPause.cpp, MenuControllerContinue.cpp,
+/// MenuControllerGameOver.cpp and MenuControllerOptions.cpp.
+class MenuController : public Component {
+public:
+    // --- Set by the scene
+    Ref<Label> coinsToContinueLabel, coinsToContinueValue;
+    Ref<Button> coinsToContinueButton;
+    Ref<Label> coinsToContinueDailyMissionsLabel, coinsToContinueDailyMissionsValue;
+    Ref<Button> coinsToContinueDailyMissionsButton;
+    Ref<Label> freeGiftMoneyAmount;
+    Ref<SceneObject> soundIsOffButton, soundIsOnButton, soundIsOffLabel, soundIsOnLabel;
+    Ref<SceneObject> demoAnnounce;
+    Ref<SceneObject> flightCursor;  // stays in front of all panels
+    Ref<SceneObject> rentNotifier;
+    // Seconds after which these panels come in
+    float globalGameOverMenuTime = 0.4f, globalBackButtonMenuTime = 0.1f, globalScorePanelMenuTime = 0.1f,
+          globalCoinsPanelMenuTime = 0.1f, globalMysteryBoxBannerTime = 0.1f;
+
+    // --- Its state
+    Ref<WorldUIParker> worldUI;
+    bool offersWereShown = false;
+    bool shouldShowMerch = false;
+    bool showNewOffers = false;  // after each death the offers are chosen anew
+    bool visitedOptionsFromFitout = false;
+    bool suppressMoveOut = false;  // the options come back over what shows
+    bool kioModeShowHighScore = false, kioModeShowGoodScore = false;
+
+    void bootstrap();
+    void lateUpdate() override;
+
+    // --- Panels
+    void showPanelWithName(const std::string& name, float delay = 0);
+    void showPanelWithName(const std::string& name, float delay, float slot);
+    void hidePanelWithName(const std::string& name);
+    void togglePanelWithName(const std::string& name);
+    void setPanelSticky(const std::string& name, bool sticky);
+    void moveOutAllPanels();
+    void suppressPanelNextMoveOut(const std::string& name);
+    void suppressPanelNextMoveIn(const std::string& name);
+
+    // --- The hangar
+    void runFitOut();
+    void showFitout();
+    void showGameHUD(bool forDailyMission);
+    void swapTopScoreForScore();
+    void restartGame();
+    void showFitoutAfterRestart();
+
+    // --- What may come between a run and the hangar
+    void rateUsOnAppStoreWasPressed();
+    void latestThingOfferWasPressed(bool goesOn);
+    void playOnSteamWasPressed(bool goesOn) { playElsewhere("zoomly_steam_url", goesOn); }
+    void playOnIOSWasPressed(bool goesOn) { playElsewhere("zoomly_appstore_url", goesOn); }
+    void playOnGooglePlayWasPressed(bool goesOn) { playElsewhere("zoomly_googleplay_url", goesOn); }
+    void brivaneKeepButtonPressed();
+    void shareWithFriendsPressed();
+    void backFromLatestThingPanel();
+    void backFromOtherPlatformPanel();
+    void backFromVoteYesPopup();
+    void backFromWhatsNew();
+
+    // --- Pause
+    void pauseGame();
+    void unpauseGame();
+    void endGameFromPause();
+
+    // --- Continue. The price is in coins.
+    void showContinue(bool stillInTutorial);
+    void showDailyMissionContinue();
+    int calculateContinueCoins() const;
+    int calculateDailyMissionContinueCoins() const;
+    /// Gives these banners to keys and controllers.
+    void SetContinueBannerNavigation(std::vector<std::string> banners, float delay);
+    void hideContinue();
+    void hideDailyMissionContinue();
+    void continueWithCoins();
+    void continueWithAd();
+    void doNotContinuePressed();
+    void continueWithCoinsDailyMission();
+    void continueWithAdDailyMission();
+    void doNotContinuePressedDailyMission();
+    void continueAdDidComplete(bool rewarded);
+    void continueAdDailyMissionDidComplete(bool rewarded);
+
+    // --- Game over
+    void showHighScore() { showScoreBanner("HighScoreBanner"); }
+    void showGoodScore() { showScoreBanner("GoodScoreBanner"); }
+    void showMysteryBoxBanner(bool startMachine);
+    void KioModeHidePolaroidShowMerch();
+    void skipDeathPressed(bool runMachine);
+    void showSharePolaroidPanel(float delay);
+    void hideSharePolaroidPanel(bool fromHighScore);
+    /// None is the one on the screen.
+    void shareThisPolaroid(Ref<SharePolariod> photo);
+    void shareButtonWasPressed();
+    /// Whether there are any.
+    bool showOffers();
+    void showGameOverWithOffers();
+    void showOffersFromEarnCoins();
+    void showOffersFromMysteryMachine();
+    void showOffersFromFreeGift();
+    void showOffersFromQuestGift();
+    void showOfferPanel(const OfferPanel& offer, float interval, float slot);
+    void hideOfferPanel(const OfferPanel& offer);
+    void hideOffers();
+    void earnCoinsWasPressed();
+    void gameOverEarnWasPressed() { earnCoinsWasPressed(); }
+    void showFreeGiftMoneyBanner(int amount);
+    void showDailyMissionFailedScreen();
+    void backFromDailyMissions();
+
+    // --- Options
+    void showOptions();
+    void showOptionsFromFitout();
+    void backFromOptions() { showOffersFromFreeGift(); }
+    void backToFitoutFromOptions();
+    void turnSoundOnWasPressed();
+    void turnSoundOffWasPressed();
+    void showLanguages();
+    void hideLanguages();
+    void backFromLanguages();
+    void showAdCacheConfirmation();
+    void hideAdCacheConfirmation();
+
+    // --- Bad news
+    void showShareFailPanel(float delay) { showTrouble("ShareErrorPanel", delay); }
+    void hideShareFailPanel() { hideTrouble("ShareErrorPanel"); }
+    void showNoSpaceFailPanel(float delay) { showTrouble("ShareSpaceErrorPanel", delay); }
+    /// Tells the player that nothing can be saved until there is space again.
+    void showNoSaveSpaceFailPanel(float delay);
+
+private:
+    void fitCanvas();
+    void storePromptTime(const std::string& key);
+    void open(const std::string& setting);
+    void playElsewhere(const std::string& setting, bool goesOn);
+    void dismissed(const std::string& prompt, int limit);
+    void interstitialDidComplete(GameAdEvent event, const std::string& placement);
+
+    struct ContinueOffer;
+    static const ContinueOffer normalOffer, dailyMissionOffer;
+    void observe(const ContinueOffer& offer);
+    void stopObserving(const ContinueOffer& offer);
+    void showPrice(int price, const Ref<Label>& label, const Ref<Label>& value, const Ref<Button>& button);
+    void showBanners(const std::vector<std::string>& banners);
+    void hide(const ContinueOffer& offer);
+    bool pay();
+    void continueDailyMission(const std::string& paidWith, bool fromPause);
+    void watchAdvert(const ContinueOffer& offer);
+    void countDownAfterAdvert();
+
+    void showScoreBanner(const std::string& banner);
+    void showDeathPhoto(float delay);
+    void composeOptions(const std::string& backButton);
+    void backToOptions();
+    void showTrouble(const std::string& panel, float delay);
+    void hideTrouble(const std::string& panel);
+
+    Vector2 sceneReferenceSize_;
+    Vector2 screenSize_;
+    int offeredPrice_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// The pause.
+#include "foundation/NotificationServer.h"
+#include "gameflow/GameController.h"
+#include "player/PlayerController.h"
+#include "ui/menus/MenuController.h"
+#include "world/sound/SoundController.h"
+
+namespace game {
+
+void MenuController::pauseGame() {
+    if (!GameController::instance()->playerIsActive) return;
+    post("PauseGameNotification");
+    hidePanelWithName("PauseButtonPanel");
+    showPanelWithName("PausedGamePanel");
+    SoundController::instance()->turnDownVolumeForAd();
+}
+
+void MenuController::unpauseGame() {
+    showPanelWithName("ThreeTwoOneCountdown");
+    showPanelWithName("PauseButtonPanel", 4);
+    hidePanelWithName("PausedGamePanel");
+    SoundController::instance()->turnUpVolumeAfterAd();
+}
+
+void MenuController::endGameFromPause() {
+    hidePanelWithName("PausedGamePanel");
+    hidePanelWithName("Container");
+    // Else the next run would be paused and mute.
+    post("UnpauseGameNotification");
+    SoundController::instance()->turnUpVolumeAfterAd();
+    GameController::instance()->player->object().send("makeYourPeace");
+}
+
+}  // namespace game

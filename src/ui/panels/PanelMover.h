@@ -1,0 +1,73 @@
+#pragma once
+#include <functional>
+
+#include "foundation/AnimationHelper.h"
+#include "world/sound/SoundEventType.h"
+
+namespace engine {
+class CanvasGroup;
+class Graphic;
+class WidgetRect;
+}  // namespace engine
+
+namespace game {
+
+/// Where a panel comes from and goes to; `fadeIn` for the way out is a fade-out.
+ENUM(PanelTransitionType, none, fromTop, fromBottom, fromLeft, fromRight, fadeIn);
+
+/// Makes an object a panel: it waits off the screen, slides or fades in, and leaves again. All that is on the panel and
+/// below it hears "panelWillMoveIn", "panelDidMoveIn", "panelWillMoveOut" and "panelDidMoveOut".
+class PanelMover : public Component {
+public:
+    using Completion = std::function<void()>;
+
+    PanelTransitionType moveInTransitionType = PanelTransitionType::fromBottom;
+    AnimationCurveType moveInCurve = AnimationCurveType::easeInEaseOut;
+    PanelTransitionType moveOutTransitionType = PanelTransitionType::fromBottom;
+    AnimationCurveType moveOutCurve = AnimationCurveType::easeInEaseOut;
+    SoundEventType moveInSound = SoundEventType::none, moveOutSound = SoundEventType::none;
+    float easeIn = 0.35f, easeOut = 0.35f;  // seconds
+    float offscreenDistanceFactor = 2;      // sizes of the root canvas
+    Vector3 showPosition;                   // local, when it is in
+    Ref<WidgetRect> rootCanvas;
+    bool panelIsIn = false;
+    bool sticky = false;  // stays when the screen is cleared
+    int index = -1;       // in the registry
+    float startingAlpha = 1;
+    float lastSuppressMoveOutTime = -1, lastSuppressMoveInTime = -1;
+    int lastSuppressedMoveOutFrame = -1;
+    Ref<CanvasGroup> canvasGroup;
+    bool onTheWayOut = false;
+    bool lastChanceCancel = false;
+
+    void bootstrap();
+    void movePanelIn();
+    void movePanelIn(Completion completion);
+    void movePanelInAfterDelay(float delay);
+    void movePanelOut();
+    void movePanelOut(Completion completion);
+    void movePanelOutIfItIsntAlready();
+    /// At once, without a move.
+    void park();
+    void forcePark();
+    void unpark();
+
+    /// Within a second.
+    void suppressNextMoveIn();
+    /// Within half a second, and all others of the same frame.
+    void suppressNextMoveOut();
+    /// For those who hear "panelWillMoveIn" and do not want it.
+    void cancelMoveIn() { lastChanceCancel = true; }
+
+    Vector3 offscreenPosition(PanelTransitionType type);
+    void grabShowPosition();
+    void findRootCanvas();
+
+private:
+    void tell(const char* message);
+    void prepareFadeIn();
+    void setAlpha(float alpha);
+    bool moveOutIsSuppressed();
+};
+
+}  // namespace game

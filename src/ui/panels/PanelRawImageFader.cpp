@@ -1,0 +1,7 @@
+#include "ui/panels/PanelRawImageFader.h"
+
+namespace game {
+
+COMPONENT(PanelRawImageFader) { BASE(PanelImageFader); }
+
+}  // namespace game

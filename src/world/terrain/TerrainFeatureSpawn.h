@@ -1,0 +1,18 @@
+#pragma once
+#include "foundation/pools/ActorThatPools.h"
+
+namespace game {
+
+/// A place on a tile for a feature drawn from a loot table.
+class TerrainFeatureSpawn : public Component {
+public:
+    std::string spawnLootTable = "pink_city_building_table";
+
+    void randomizeTerrain();
+    void clearTerrain();
+
+private:
+    Ref<SceneObject> terrainObject;
+};
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#pragma once
+#include <string>
+
+#include "foundation/SingletonNode.h"
+#include "foundation/collections/ShuffleBag.h"
+
+namespace game {
+
+class AudioSourceController;
+class Movement;
+
+/// The landscape: an endless strip of tiles that scrolls below the plane. A theme is a loot table of tile names.
+class TerrainMachine : public Component {
+public:
+    float gridSize = 5;   // between two rows at the start
+    float zSpacing = 20;  // from the last row to a new one; equal to `gridSize` and to the length of a tile
+    Ref<SceneObject> terrainRoot;
+    Curve treadmillSpeedOverTime = Curve::constant(4);  // its value at 0 is the speed of flight
+    float treadmillReverseSpeed = 1;                    // behind the hangar
+    Ref<SceneObject> upperTilePosition, lowerTilePosition;
+    std::string oceanTerrainTable;
+    Vector3 leftOffset, rightOffset;  // of the tiles beside the middle one
+    Vector3 oilers;                   // the angles of every tile
+    bool disableTerrain = false;
+
+    static Ref<TerrainMachine> instance();
+
+    void bootstrap();
+    void setMovementDirection(bool forward);
+    void haltTerrain();
+    void slewToSpeed(float speed, float seconds);
+    void replaceTerrainFromTable(const std::string& table);
+    void startLoopSounds();
+    void stopLoopSounds();
+    const std::string& lightTableForReset() const { return currentTable; }
+    bool hasShadows() const { return terrainHasShadows && allowsShadows; }
+
+    // --- For themes that lay out their own rows. The tiles of a row are added from left to right.
+    void addNewTerrain();
+    /// Of the next row.
+    Vector3 addPosition() const;
+    void addFarLeftTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, -2); }
+    void addLeftTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, -1); }
+    void addCenterTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, 0); }
+    void addRightTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, 1); }
+    void addFarRightTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, 2); }
+    void replaceTerrainBlock(std::size_t index);
+    Ref<SceneObject> mostForwardTransform() const { return endTile(true); }
+    Ref<SceneObject> mostReverseTransform() const { return endTile(false); }
+
+    std::string currentTerrainTag;
+    bool allowsShadows = true;  // once cleared, no landscape has any
+
+private:
+    int columns() const;
+    SceneObject& emptyTile();
+    void placeAllBlocks();
+    void gameOver();
+    void lightsNeedUpdate();
+    Routine process();
+    Routine replaceAll();
+    void cullRows();
+    void giveBack(const Ref<SceneObject>& tile);
+    void autoAddTerrain();
+    void addTile(SceneObject& tile, const Vector3& row, int column);
+    Ref<SceneObject> endTile(bool forwardEnd) const;
+
+    std::vector<Ref<SceneObject>> terrainBlocks;  // row after row, from the left edge to the right
+    ShuffleBag<std::string> terrainKeys;
+    Ref<SceneObject> cullPosition, spawnPosition;
+    Ref<Movement> treadmill_;
+    Ref<AudioSourceController> loopController;
+    std::string compoundSound, currentTable;
+    RoutineHandle replacement_, slew_;
+    bool forward = true, replacingTerriain = false, terrainHasShadows = false;
+};
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+#include "enemies/waves/BlueprintTemplate.h"
+
+namespace game {
+
+/// Marks the place of a piece of landscape, which is drawn from several.
+class TerrainTemplate : public BlueprintTemplate {
+public:
+    std::vector<std::string> randomKeys;
+
+    void created() override;
+};
+
+}  // namespace game

@@ -1,0 +1,170 @@
+#include "player/pickups/PowerupController.h"
+
+#include "config/CommandDispatch.h"
+#include "config/DeterministicController.h"
+#include "config/LootDropTableController.h"
+#include "config/SharedCommands.h"
+#include "enemies/EnemyController.h"
+#include "engine/physics/SphereCollider.h"
+#include "foundation/pools/ObjectFactory.h"
+#include "player/ShipScene.h"
+#include "player/pickups/PowerupAutoDropper.h"
+#include "player/pickups/PowerupCoin.h"
+
+namespace game {
+namespace {
+
+struct PowerupControllerTest : ShipScene {
+    PowerupControllerTest() {
+        scene.add<DeterministicController>();
+        scene.content(R"(
+blueprint powerup_coin_1
+    PowerupCoin
+        vaccuumDistanceVsSpeed 0 1
+        driftDistanceVsSpeed 0 4
+        secondaryMovementTarget Model
+    SphereCollider
+    object Model
+blueprint powerup_coin_vp @powerup_coin_1
+blueprint powerup_weapons
+    Powerup
+blueprint powerup_wingcat
+    Powerup
+blueprint All
+    ListOfBlueprints
+)");
+        scene.build(R"(
+object Factory
+    ObjectFactory
+        objectList @All
+        objectHome Home
+    object Home
+object Pickups
+    PowerupController
+        powerupContainer .
+        doubleOffset 0.5 0 0
+        abilityCoinOffset 0 0 2
+object Wallet
+    position 5 1 5
+)");
+        ObjectFactory::instance()->bootstrap();
+        pickups = PowerupController::instance();
+        pickups->bootstrap();
+        game->walletAnchor = scene.world.find("Wallet");
+        game->playerTarget = ship->object();
+        SharedCommands::registerSharedCommands();
+        scene.frames();
+    }
+    PowerupCoin& coin(const Vector3& place) {
+        pickups->spawnCoinAtPosition(place);
+        return *pickups->object().componentBelow<PowerupCoin>();
+    }
+    void touch(PowerupCoin& coin) { ship->contactBegan(*coin.object().component<SphereCollider>()); }
+    /// What lies on the field, each at its place: "coin 0 -2".
+    std::string field() const {
+        std::string text;
+        for (const SceneObject* each : pickups->object().children())
+            text += each->name.substr(8) + " " + std::to_string(int(std::lround(each->position().x * 10))) + " " +
+                    std::to_string(int(std::lround(each->position().z * 10))) + ", ";
+        return text;
+    }
+
+    Ref<PowerupController> pickups;
+};
+
+TEST_F(PowerupControllerTest, ACoinPaysOnceWhenItReachesTheWallet) {
+    PowerupCoin& coin = this->coin({1, 1, 0});
+    ship->object().tag = "player";
+    coin.object().tag = "powerup";
+    touch(coin);
+    touch(coin);
+    EXPECT_EQ(game->getCoinsInGame, 0);
+    scene.seconds(0.7);
+    EXPECT_EQ(game->getCoinsInGame, 1);
+    EXPECT_FALSE(coin.object().isActive());
+}
+
+TEST_F(PowerupControllerTest, ACoinThatWasClearedAwayInFlightComesBackAsNew) {
+    PowerupCoin& coin = this->coin({1, 1, 0});
+    coin.object().tag = "powerup";
+    touch(coin);
+    scene.seconds(0.2);
+    EXPECT_NE(coin.object().localScale(), Vector3::one);
+    post("GameShouldClearNotification");
+    scene.seconds(1);
+    EXPECT_EQ(game->getCoinsInGame, 0);
+    EXPECT_EQ(&this->coin({5, 1, 0}), &coin);
+    EXPECT_EQ(coin.object().localScale(), Vector3::one);
+    EXPECT_EQ(coin.object().component<PowerupCoin>()->secondaryMovementTarget->localPosition(), Vector3());
+    scene.seconds(0.5);
+    EXPECT_LT(coin.object().position().x, 4.9f);
+}
+
+TEST_F(PowerupControllerTest, CoinsComeToTheShipFasterWhileItFires) {
+    const auto way = [&](PowerupCoin& coin) {
+        const float from = coin.object().position().x;
+        scene.seconds(0.5);
+        return from - coin.object().position().x;
+    };
+    PowerupCoin& coin = this->coin({8, 1, 0});
+    const float lifted = way(coin);
+    EXPECT_NEAR(lifted, 0.5f * game->GetGamePlaySpeed(), 0.05f);
+    steering->touchDown();
+    EXPECT_NEAR(way(coin), lifted * 4, 0.05f);
+}
+
+TEST_F(PowerupControllerTest, CoinsMultiply) {
+    const struct {
+        bool doubled;
+        float ability;
+        const char* field;
+    } rows[] = {
+        {false, 0, "coin_1 30 30, "},
+        {true, 0, "coin_1 25 30, coin_1 35 30, "},
+        {false, 100, "coin_1 30 10, coin_vp 30 50, "},
+        {true, 100, "coin_1 30 10, coin_1 35 30, coin_vp 30 50, "},
+    };
+    scene.content("PilotAbility Coins\n    type BonusCoinDrops\n    magnitude 100\n");
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.field);
+        EconomyController::setPlayerStringForKey("goodguy_piggyunlocked", row.doubled ? "yes" : "no");
+        abilities->activeAbilities.clear();
+        if (row.ability > 0) abilities->activeAbilities.push_back(Assets::current().get<PilotAbility>("Coins"));
+        pickups->spawnCoinAtPosition({3, 1, 3});
+        EXPECT_EQ(field(), row.field);
+        post("GameShouldClearNotification");
+    }
+}
+
+TEST_F(PowerupControllerTest, ScriptsDropPickupsWhereTheLastEnemyDied) {
+    CommandDispatch::execute("dropPowerup\tpowerup_weapons");
+    EXPECT_EQ(field(), "") << "nobody has died";
+    auto* enemy = scene.add<EnemyController>();
+    enemy->object().setPosition({2, 1, 4});
+    NotificationServer::instance().postNotification("DropBossPowerupNotification", enemy);
+    CommandDispatch::execute({"dropPowerup\tnone", "dropPowerup\tpowerup_weapons", "dropPowerup"});
+    EXPECT_EQ(field(), "weapons 20 40, ");
+}
+
+TEST_F(PowerupControllerTest, OnlyTheNextEnemyIsMarked) {
+    CommandDispatch::execute("markNextEnemyForPowerup");
+    EXPECT_TRUE(pickups->planeShouldDropPowerup());
+    EXPECT_FALSE(pickups->planeShouldDropPowerup());
+}
+
+TEST_F(PowerupControllerTest, GiftsComeByAndBy) {
+    int drops = 0;
+    NotificationServer::instance().removeObserver(&pickups->object(), "SpawnPowerupNotification");
+    count("SpawnPowerupNotification", drops);
+    auto* dropper = scene.add<PowerupAutoDropper>();
+    dropper->startDropping(2, 0);
+    dropper->restart();  // does not make it two
+    scene.seconds(5);
+    EXPECT_EQ(drops, 3);
+    dropper->rateMultiplier = 0;
+    scene.seconds(10);
+    EXPECT_EQ(drops, 4);
+}
+
+}  // namespace
+}  // namespace game

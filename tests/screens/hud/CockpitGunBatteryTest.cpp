@@ -1,0 +1,58 @@
+#include "screens/hud/CockpitGunBattery.h"
+
+#include "engine/interface/Label.h"
+#include "player/ShootingRange.h"
+#include "player/battery/FiringSequenceItem.h"
+#include "player/guns/PlayerGun.h"
+#include "screens/hud/Cockpit.h"
+#include "screens/hud/CockpitGunSlot.h"
+
+namespace game {
+namespace {
+
+TEST(CockpitGunBattery, ShowsTheRingAndTheSlotThatFires) {
+    TestScene scene;
+    scene.build(R"(
+object Cockpit
+    CockpitGunBattery
+        gunSlots Left, Right
+        cursor Cursor
+        firingColor #ff0000
+        usedColor #00ff00
+        unusedColor #000000
+    object Cursor
+    object Left
+        position 1 0 0
+        Label
+        CockpitGunSlot
+            label .
+            background .
+            cursorPos .
+    object Right
+        Label
+        CockpitGunSlot
+            label .
+            background .
+            cursorPos .
+)");
+    EXPECT_FALSE(CockpitGunBattery::shown());
+    Cockpit::visible = true;
+    const Ref<CockpitGunBattery> cockpit = CockpitGunBattery::shown();
+    const Ref<Label> left = cockpit->gunSlots[0]->label, right = cockpit->gunSlots[1]->label;
+
+    std::vector<FiringSequenceItem> ring(1);
+    ring[0].setMainGun(instantiate(scene.add<PlayerGun>()->object()).component<PlayerGun>());
+    cockpit->SetFiringSequence(ring);
+    EXPECT_EQ(left->text, "PlayerGun");
+    EXPECT_EQ(left->color, Color::green);
+    EXPECT_EQ(right->text, "");
+    EXPECT_EQ(right->color, Color::black);
+    cockpit->Fire(ring[0]);
+    EXPECT_EQ(left->color, Color::red);
+    EXPECT_EQ(cockpit->cursor->position().x, 1);
+    cockpit->StopFiring();
+    EXPECT_EQ(left->color, Color::green);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,92 @@
+#include "services/sharing/ShareController.h"
+
+#include "config/EnvironmentController.h"
+#include "engine/data/Files.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/effects/ParticleSystem.h"
+#include "progression/prizes/PrizeController.h"
+#include "ui/WholeGame.h"
+#include "world/cameras/DeathCameraController.h"
+
+namespace game {
+
+class ShareControllerTest : public WholeGame {
+protected:
+    void flyABestScore() {
+        launch();
+        EnvironmentController::addEnvironmentValueForKey("https://example.org", "DefaultShareURL");
+        takeOff();
+        game->isPlayerFirstRunOfSession = false;
+        game->continuesAvailable = 0;
+        EconomyController::setCurrentScore(500);
+        EconomyController::syncTopScore();
+        game->player->killedByEnemyID = "enemy_bot_whale";
+        game->player->makeYourPeace();
+        scene->seconds(1.5);
+    }
+};
+
+TEST_F(ShareControllerTest, ABestScoreHasConfettiAndAPhotoOfWhoEndedIt) {
+    flyABestScore();
+    const PartyParticles& confetti = game->prizes->confettiCloudExplosion;
+    EXPECT_TRUE(confetti.explosionCam->isActive());
+    EXPECT_FALSE(confetti.explosionSystem->particles().empty());
+    const Ref<DeathCameraController> photographer = findComponent<DeathCameraController>();
+    EXPECT_EQ(photographer->headPosition->children().size(), 1u);
+    EXPECT_EQ(photographer->enemyPosition->children().size(), 1u);
+    scene->seconds(4);
+    EXPECT_FALSE(confetti.explosionCam->isActive());
+
+    game->player->killedByEnemyID.clear();
+    photographer->prepareShot();
+    scene->frames();
+    EXPECT_EQ(photographer->headPosition->children().size(), 1u);
+    EXPECT_TRUE(photographer->enemyPosition->children().empty()) << "the enemy of the photo before";
+}
+
+TEST_F(ShareControllerTest, ThePhotoGoesOutOnceWithTheScoreAndTheGameGoesOn) {
+    flyABestScore();
+    tap("SkipDeathPhotoHighScore/Row/Share", 0.1);
+    tap("SkipDeathPhotoHighScore/Row/Share", 0.1);
+    EXPECT_EQ(sharing->calls, std::vector<std::string>{"zoomly-welkin-screenshot.jpg|My new best score in Skies: 500! "
+                                                       "Can you beat it?|https://example.org"});
+    EXPECT_FALSE(Picture::load(folder->path / "screenshot/zoomly-welkin-screenshot.jpg").empty());
+    sharing->done(true);
+    scene->seconds(2.5);
+    EXPECT_FALSE(shows("Fullscreen DeathPolaroidBanner"));
+    tap("GameOverMenu/Row/Again");
+
+    takeOff();
+    EconomyController::setCurrentScore(7);
+    crash();
+    tap("GameOverMenu/Row/Photo");
+    tap("SkipDeathPhoto/Row/Share", 0.1);
+    EXPECT_NE(sharing->calls.back().find("I scored 7 in Skies. My best is 500."), std::string::npos);
+    game->shareControllerInstance->applicationPaused(false);  // back without a word from the device
+    scene->seconds(2);
+    EXPECT_FALSE(shows("DeathPolaroidBanner"));
+    EXPECT_TRUE(shows("GameOverMenu"));
+}
+
+TEST_F(ShareControllerTest, ThePlayerHearsWhyNothingWasShared) {
+    const struct {
+        std::string panel;
+        std::function<void()> spoil;
+    } rows[] = {
+        {"ShareSpaceErrorPanel",
+         [] { EnvironmentController::addEnvironmentValueForKey("99999999", "freeSpaceRequired"); }},
+        {"ShareErrorPanel", [this] { files::write(folder->path / "screenshot", "in the way"); }},
+    };
+    for (const auto& [panel, spoil] : rows) {
+        SCOPED_TRACE(panel);
+        flyABestScore();
+        spoil();
+        tap("SkipDeathPhotoHighScore/Row/Share", 3);
+        EXPECT_TRUE(sharing->calls.empty());
+        tap(panel + "/Card/Yes");
+        tap("GameOverMenu/Row/Again");
+        EXPECT_TRUE(shows("FitoutMiddleButtons"));
+    }
+}
+
+}  // namespace game
