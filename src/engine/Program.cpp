@@ -4,6 +4,7 @@
 
 #include <chrono>
 #include <cstdio>
+#include <optional>
 #include <random>
 #include <stdexcept>
 #include <thread>
@@ -13,6 +14,7 @@
 #include "engine/core/Random.h"
 #include "engine/data/Assets.h"
 #include "engine/data/DataFolder.h"
+#include "engine/data/FolderLock.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/services/Outside.h"
@@ -31,10 +33,15 @@ std::string contentFolder() {
     }
 }
 
+/// None for a run that keeps nothing.
+std::optional<std::filesystem::path> dataFolderOf(const RunOptions& options) {
+    if (!options.data.empty()) return options.data;
+    return options.isRepeatable() ? std::nullopt : std::optional(usualDataFolder());
+}
+
 void openOutside(const RunOptions& options) {
     Outside& outside = Outside::current();
-    if (!options.data.empty() || !options.isRepeatable())
-        outside.keepDataIn(options.data.empty() ? usualDataFolder() : std::filesystem::path(options.data));
+    if (const auto folder = dataFolderOf(options)) outside.keepDataIn(*folder);
     if (!options.isRepeatable()) outside.useThisDevice();
     for (const auto& [key, value] : options.settings) outside.set(key, value);
     Random::seed(options.seed.value_or(options.isRepeatable() ? 1 : std::random_device()()));
@@ -86,6 +93,8 @@ int play(const RunOptions& options, const std::string& title, const std::string&
         ~ScreenCloser() { Screen::close(); }
     } closesLast;  // what is in the world may hold on to pictures
     log::takeFirstError();
+    std::optional<FolderLock> lock;  // outlives the world, which may write as it goes
+    if (const auto folder = dataFolderOf(options)) lock.emplace(*folder);
     World world;
     openOutside(options);
     Assets::current().readFolder(contentFolder());

@@ -74,6 +74,7 @@ COMPONENT(GameController) {
     FIELD(canShootBackstop);
     FIELD(debugBoot);
     FRAME_ORDER(100);  // starts when everybody else has
+    MESSAGE(applicationPaused);
     MESSAGE(restartTutorial);
     MESSAGE(hideTutorialInputIntro);
     MESSAGE(gameOver);

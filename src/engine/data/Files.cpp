@@ -5,6 +5,7 @@
 
 #include <atomic>
 #include <cerrno>
+#include <string>
 #include <utility>
 
 namespace engine::files {
@@ -70,6 +71,13 @@ std::filesystem::path temporaryFor(std::filesystem::path path) {
     return path += "." + std::to_string(::getpid()) + "-" + std::to_string(++count) + ".new";
 }
 
+/// By the whole form of the name: the folder may be one that holds other people's files, too.
+bool isTemporary(const std::filesystem::path& path) {
+    const std::string numbers = path.stem().extension().string();
+    return path.extension() == ".new" && numbers.find('-') != numbers.npos &&
+           numbers.find_first_not_of(".-0123456789") == numbers.npos;
+}
+
 void replace(const std::filesystem::path& path, std::string_view content, bool flushFirst) {
     const std::filesystem::path temporary = temporaryFor(path);
     try {
@@ -118,6 +126,12 @@ void append(const std::filesystem::path& path, std::string_view content) {
     file.write(content);
     file.flush();
     file.close();
+}
+
+void removeHalfWritten(const std::filesystem::path& folder) {
+    std::error_code unlisted, ignored;
+    for (std::filesystem::directory_iterator each(folder, unlisted), end; each != end; each.increment(unlisted))
+        if (isTemporary(each->path())) std::filesystem::remove(each->path(), ignored);
 }
 
 }  // namespace engine::files

@@ -22,4 +22,8 @@ void flush(const std::filesystem::path& path);
 /// Adds to the end of the file, which may be new.
 void append(const std::filesystem::path& path, std::string_view content);
 
+/// Removes what writes into the folder left behind when the program was killed. Nobody may be writing there. It throws
+/// nothing.
+void removeHalfWritten(const std::filesystem::path& folder);
+
 }  // namespace engine::files

@@ -140,6 +140,7 @@ void Devices::awaitPlayer() {
 void Devices::follow(const SDL_WindowEvent& event) {
     const bool gone = event.event == SDL_WINDOWEVENT_FOCUS_LOST;
     if (!gone && event.event != SDL_WINDOWEVENT_FOCUS_GAINED) return;
+    if (World::current().shouldQuit) return;  // or the last chance to save would be taken back
     playerIsAway_ = gone;
     Input::feed(AttentionMoved{gone ? Attention::elsewhere : Attention::here});
 }

@@ -3,16 +3,28 @@
 #include <algorithm>
 
 #include "config/DeterministicController.h"
+#include "foundation/debug/ZDebug.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "store/TimeText.h"
 
 namespace game {
 
-COMPONENT(DailyMissionController) {}
+COMPONENT(DailyMissionController) { MESSAGE(bootstrap); }
+
+namespace {
+constexpr const char* randomKeysToInitialize[] = {"ObjectiveGoalSpawns", "PowerupSpawns",     "PowerupChoice",
+                                                  "PowerupEnemyDrop",    "CollectableSpawns", "PowerupAutoDrops",
+                                                  "MissionSelection",    "WaveSelection",     "EnemySpawns"};
+}  // namespace
 
 std::string DailyMission::dateID() const {
     const std::string text = timeText(std::chrono::local_days(date));
     return text.substr(8, 2) + '/' + text.substr(5, 2) + '/' + text.substr(2, 2);
+}
+
+void DailyMissionController::bootstrap() {
+    ZDebug::Log("DailyMissionController starting up...");
+    ResetPRNGsToUnknownKeys();
 }
 
 bool DailyMissionController::ModifierIsActive(const std::string& name) const {
@@ -27,6 +39,7 @@ void DailyMissionController::EndCurrentDailyMission() {
     ObjectiveController& goal = *ObjectiveController::instance();
     goal.currentObjective = nullptr;
     goal.objectiveCurrentScore = 0;
+    ResetPRNGsToUnknownKeys();
 }
 
 void DailyMissionController::SetPRNGsForNextMission() {
@@ -38,6 +51,13 @@ void DailyMissionController::SetPRNGsForNextMission() {
 
 void DailyMissionController::SetPRNGsForNextWave() {
     if (currentDailyMission) reseed("EnemySpawns", {std::to_string(mission), std::to_string(++wave)});
+}
+
+void DailyMissionController::ResetPRNGsToUnknownKeys() {
+    ZDebug::LogRed("Resetting to unknown.....");
+    DeterministicController& streams = *DeterministicController::instance();
+    streams.InitializeDefaultRandomWithUnknownSeed();
+    for (const char* key : randomKeysToInitialize) streams.InitializeRandomForKeyWithUnknownSeed(key);
 }
 
 void DailyMissionController::reseed(const char* key, const std::vector<std::string>& counters) const {

@@ -24,6 +24,8 @@ class DailyMissionController : public SingletonNode<DailyMissionController> {
 public:
     std::shared_ptr<DailyMission> currentDailyMission, lastDailyMission;
 
+    void bootstrap();
+
     /// Whether a mission with that rule is being played. Letter case counts.
     bool ModifierIsActive(const std::string& name) const;
     /// With its objective.
@@ -32,6 +34,8 @@ public:
     // On one day everybody meets the same waves, however the ones before went. Without a mission these do nothing.
     void SetPRNGsForNextMission();
     void SetPRNGsForNextWave();
+    /// Outside a daily mission no two flights are alike.
+    void ResetPRNGsToUnknownKeys();
 
 private:
     void reseed(const char* key, const std::vector<std::string>& counters) const;

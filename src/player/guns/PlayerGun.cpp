@@ -61,6 +61,7 @@ void PlayerGun::launchMissile(float damage, const Ref<SceneObject>& target, cons
     BulletController::instance()->spawnBullet(bullet, object(), damage, -1);
     if (const Ref<MovementSaturnMissile> mover = missile->component<MovementSaturnMissile>(); mover && target)
         mover->targetEnemy(target);
+    handleSoundEvent();
 }
 
 void PlayerGun::shootSequenceBullet(float bulletsPerSecond) {
