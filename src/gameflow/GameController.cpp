@@ -239,6 +239,8 @@ void GameController::configDidComplete() {
     if (isDemoBuild()) setUpDemo();
     if (EnvironmentController::boolForKey("forceRandomCharacterAtStart"))
         EconomyController::setPlayerStringForKey("character selected", "goodguy_random");
+    if (const std::string pilot = EnvironmentController::stringForKey("pilot"); !pilot.empty())
+        EconomyController::setPlayerStringForKey("character selected", pilot);
     currentCharacterKey = EconomyController::playerStringForKey("character selected");
     checkForValidCharacterID();
     checkRandomCharacters();

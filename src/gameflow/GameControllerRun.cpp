@@ -28,6 +28,7 @@
 #include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
+#include "world/effects/DropShadow.h"
 #include "world/flipbooks/ModelSwapAnimation.h"
 #include "world/sound/AudioSourceController.h"
 #include "world/sound/SoundController.h"
@@ -414,8 +415,9 @@ void GameController::showDebugStatus() {
     CommandDispatch::run("debugStatus");
 }
 
-/// Nothing casts a real one: all there are lie below enemies, over the landscapes that ask for them.
+/// Nothing casts a real one: they are pictures that lie below what flies.
 void GameController::deactivateShadows() {
+    DropShadow::switchAllOff();
     if (terrain) terrain->allowsShadows = false;
     for (EnemyController* enemy : World::current().findAll<EnemyController>())
         if (enemy->shadow) enemy->shadow->setActive(false);

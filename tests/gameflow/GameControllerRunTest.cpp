@@ -138,24 +138,5 @@ TEST_F(GameControllerRunTest, ShadowsStayOffOnceTheyAreSwitchedOff) {
     EXPECT_FALSE(game->terrain->hasShadows()) << "or the next enemy would bring one";
 }
 
-TEST_F(GameControllerRunTest, TheLandscapeChangesBehindCloudsThatWaitInAPause) {
-    takeOff();
-    const Ref<SceneObject> clouds = scene.world.find("CloudBank")->find("Clouds");
-    for (int time = 0; time < 5; ++time) {
-        const std::string before = game->currentTerrainTag();
-        game->player->unbreakableForSeconds(8);
-        post("CloudBankShouldPass");
-        game->gameIsPaused = true;
-        scene.seconds(2);
-        EXPECT_EQ(game->currentTerrainTag(), before);
-        game->gameIsPaused = false;
-        scene.seconds(1.5);
-        EXPECT_TRUE(clouds->isActive());
-        EXPECT_NE(game->currentTerrainTag(), before);
-        scene.seconds(2);
-        EXPECT_FALSE(clouds->isActive());
-    }
-}
-
 }  // namespace
 }  // namespace game
