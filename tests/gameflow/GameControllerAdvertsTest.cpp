@@ -28,7 +28,7 @@ TEST_F(GameControllerAdvertsTest, OnlyAVideoWatchedToItsEndEarnsCoinsAndEveryOne
         adverts->ready[AdvertFormat::rewarded] = true;
         takeOff();
         crash();
-        tap("GameOverEarnCoins/Banner/Button");
+        tap("GameOverEarnCoins/Banner/EarnCoinsButton");
         EXPECT_EQ(adverts->calls.back(), "show rewarded earnCoinsWasPressed ");
         EXPECT_TRUE(shows("darkDropAds"));
 
@@ -49,13 +49,13 @@ TEST_F(GameControllerAdvertsTest, ADesktopOffersNoneAndHasNoneToClear) {
     takeOff();
     crash();
     EXPECT_FALSE(shows("GameOverEarnCoins"));
-    tap("GameOverMenu/Row/Options");
+    tap("GameOverMenu/Row/options");
     EXPECT_FALSE(game->menuController->object().find("OptionsPanel/Card/Adverts")->isActive());
 }
 
 TEST_F(GameControllerAdvertsTest, TheyAreClearedWhenThePlayerSaysYes) {
     launch({{"store", "google"}});
-    tap("FitoutTopButtons/Options");
+    tap("FitoutTopButtons/options");
     for (const std::string answer : {"No", "Yes"}) {
         tap("OptionsPanel/Card/Adverts");
         tap("ClearAdCacheConfirmationPanel/Card/" + answer);

@@ -39,7 +39,7 @@ TEST_F(GameControllerDailyMissionTest, GoesOnAfterAVideoAndACountdown) {
     launch({{"store", "google"}});
     adverts->ready[AdvertFormat::rewarded] = true;
     crashAt(37);
-    tap("ContinueBannerDailyMissionAd/Banner/Button");
+    tap("ContinueBannerDailyMissionAd/Banner/ContinueWithAdButton");
     videoBecomes({Kind::opened, Kind::rewardEarned, Kind::closed});
     EXPECT_TRUE(game->playerIsActive && game->gameIsPaused);
     EXPECT_FALSE(offers());

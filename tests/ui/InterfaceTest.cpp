@@ -84,7 +84,7 @@ TEST_F(InterfaceTest, TheButtonOfANewBestScoreLeadsOn) {
     menus->showHighScore();
     scene->seconds(1);
     EXPECT_NE(root->find("HighScoreBanner/Card/Text")->component<Label>()->text.find("1234"), std::string::npos);
-    root->find("SkipDeathPhotoHighScore/Row/Next")->component<Button>()->click();
+    root->find("SkipDeathPhotoHighScore/Row/skip")->component<Button>()->click();
     scene->seconds(1.5);
     EXPECT_FALSE(shows("HighScoreBanner"));
     EXPECT_FALSE(shows("SkipDeathPhotoHighScore"));

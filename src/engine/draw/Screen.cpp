@@ -153,6 +153,10 @@ void Screen::setTargetFrameRate(int framesPerSecond) { screen.targetFrameRate = 
 
 std::string Screen::graphicsDevice() { return GraphicsContext::deviceName(); }
 
+void Screen::neverSleep() {
+    if (screen.window) SDL_DisableScreenSaver();
+}
+
 bool Screen::pointerIsShown() { return screen.pointerShown; }
 void Screen::showPointer(bool shown) {
     screen.pointerShown = shown;

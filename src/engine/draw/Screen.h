@@ -51,6 +51,9 @@ public:
     /// The name that its driver gives the graphics processor; empty without one.
     static std::string graphicsDevice();
 
+    /// No screen saver comes, however long nobody touches anything.
+    static void neverSleep();
+
     // --- Pointer
     static bool pointerIsShown();
     static void showPointer(bool shown);

@@ -12,6 +12,8 @@ public:
 
     /// For the price of an advert.
     bool hasRentableCharacter() const;
+    /// Stands in: there is no carousel to turn yet.
+    void moveToRandomItem() {}
 };
 
 }  // namespace game

@@ -13,6 +13,7 @@
 namespace game {
 
 COMPONENT(CharacterSelectionController) {
+    BASE(VendingItemController);
     FIELD(goldPiggyHeadBlueprint);
     FIELD(defaultItemKey);
     MESSAGE(bootstrap);

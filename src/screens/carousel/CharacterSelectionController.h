@@ -1,12 +1,12 @@
 #pragma once
 #include <string>
 
-#include "foundation/OnlyOne.h"
+#include "progression/pilots/VendingItemController.h"
 
 namespace game {
 
 /// The carousel on which the player chooses a pilot. So far it puts the chosen pilot's head on the ship.
-class CharacterSelectionController : public Component {
+class CharacterSelectionController : public VendingItemController {
 public:
     Ref<SceneObject> goldPiggyHeadBlueprint;
     std::string defaultItemKey = "goodguy_cat_zoomly";

@@ -1,6 +1,7 @@
 #include "ui/input/ControllerSupportManager.h"
 
 #include "config/ConfigurationController.h"
+#include "devtools/autoplay/AttractMode.h"
 #include "engine/core/Text.h"
 #include "engine/data/Preferences.h"
 #include "engine/input/Input.h"
@@ -144,7 +145,8 @@ void ControllerSupportManager::noticeFamily() {
     }
     LastInputType = family;
     if (family != InputType::MouseOrTouch) LastNonMouseInputType = family;
-    prevInputTick = std::max(prevInputTick, PlayerActions->lastInputTick());
+    const std::uint64_t tick = PlayerActions->lastInputTick();
+    if (std::exchange(prevInputTick, tick) < tick || !Input::touches().empty()) AttractMode::Stop();
 }
 
 }  // namespace game

@@ -46,21 +46,21 @@ TEST_F(ShareControllerTest, ABestScoreHasConfettiAndAPhotoOfWhoEndedIt) {
 
 TEST_F(ShareControllerTest, ThePhotoGoesOutOnceWithTheScoreAndTheGameGoesOn) {
     flyABestScore();
-    tap("SkipDeathPhotoHighScore/Row/Share", 0.1);
-    tap("SkipDeathPhotoHighScore/Row/Share", 0.1);
+    tap("SkipDeathPhotoHighScore/Row/share", 0.1);
+    tap("SkipDeathPhotoHighScore/Row/share", 0.1);
     EXPECT_EQ(sharing->calls, std::vector<std::string>{"zoomly-welkin-screenshot.jpg|My new best score in Skies: 500! "
                                                        "Can you beat it?|https://example.org"});
     EXPECT_FALSE(Picture::load(folder->path / "screenshot/zoomly-welkin-screenshot.jpg").empty());
     sharing->done(true);
     scene->seconds(2.5);
     EXPECT_FALSE(shows("Fullscreen DeathPolaroidBanner"));
-    tap("GameOverMenu/Row/Again");
+    tap("GameOverMenu/Row/Restart");
 
     takeOff();
     EconomyController::setCurrentScore(7);
     crash();
-    tap("GameOverMenu/Row/Photo");
-    tap("SkipDeathPhoto/Row/Share", 0.1);
+    tap("GameOverMenu/Row/share");
+    tap("SkipDeathPhoto/Row/share", 0.1);
     EXPECT_NE(sharing->calls.back().find("I scored 7 in Skies. My best is 500."), std::string::npos);
     game->shareControllerInstance->applicationPaused(false);  // back without a word from the device
     scene->seconds(2);
@@ -81,10 +81,10 @@ TEST_F(ShareControllerTest, ThePlayerHearsWhyNothingWasShared) {
         SCOPED_TRACE(panel);
         flyABestScore();
         spoil();
-        tap("SkipDeathPhotoHighScore/Row/Share", 3);
+        tap("SkipDeathPhotoHighScore/Row/share", 3);
         EXPECT_TRUE(sharing->calls.empty());
         tap(panel + "/Card/Yes");
-        tap("GameOverMenu/Row/Again");
+        tap("GameOverMenu/Row/Restart");
         EXPECT_TRUE(shows("FitoutMiddleButtons"));
     }
 }

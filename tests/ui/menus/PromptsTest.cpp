@@ -27,7 +27,7 @@ TEST_F(PromptsTest, EachAnswerLeadsToTheHangar) {
         takeOff();
         crash();
         game->gotGoodScore = true;
-        tap("GameOverMenu/Row/Again");
+        tap("GameOverMenu/Row/Restart");
         tap(row.button);
         if (sharing->done) sharing->done(false);
         scene->seconds(3);
@@ -35,7 +35,7 @@ TEST_F(PromptsTest, EachAnswerLeadsToTheHangar) {
         EXPECT_EQ(browser->opened.size(), row.opened);
         takeOff();  // nothing is left in the way
         crash();
-        tap("GameOverMenu/Row/Again");
+        tap("GameOverMenu/Row/Restart");
         EXPECT_TRUE(shows("FitoutMiddleButtons")) << "it does not ask again at once";
     }
 }
