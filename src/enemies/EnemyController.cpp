@@ -12,6 +12,8 @@
 #include "engine/physics/BoxCollider.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
+#include "foundation/debug/GizmoExtensions.h"
+#include "foundation/debug/Gizmos.h"
 #include "foundation/device/SystemHelper.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
@@ -56,10 +58,12 @@ COMPONENT(EnemyController) {
     FIELD(shouldUpdateColliderAutomatically);
     FIELD(minFlavourInterval);
     FIELD(maxFlavourInterval);
+    FIELD(canTakeDamage);
     MESSAGE(setInitialShotDelayOnGuns);
     MESSAGE(cull);
     MESSAGE(connectSecondaryMovement);
     MESSAGE(enteredMovementZone);
+    MESSAGE(drawGizmos);
 }
 
 namespace {
@@ -146,7 +150,10 @@ void EnemyController::gameIsOver() {
 
 Movement& EnemyController::lendMover(const TypeInfo& type) {
     if (mover && mover != ownMover_) World::current().destroyNow(*mover);
-    if (ownMover_) ownMover_->setEnabled(false);
+    if (ownMover_) {
+        ownMover_->stopAll();
+        ownMover_->setEnabled(false);
+    }
     auto& lent = static_cast<Movement&>(object().add(type));
     mover = lent;
     return lent;
@@ -467,6 +474,12 @@ void EnemyController::cull() {
 }
 
 // --- Looks
+
+void EnemyController::drawGizmos() {
+    Gizmos::current().color = Color{1, 0.92f, 0, 1};
+    GizmoExtensions::DrawCross(object().position(), 0.5f);
+    if (geometry) Gizmos::DrawLine(object().position(), geometry->position());
+}
 
 void EnemyController::changeMaterial(const Ref<Material>& material) {
     if (modelAnimation) modelAnimation->changeMaterialOnAllFrames(material);

@@ -47,6 +47,7 @@ public:
     float shadowDistance = 2;
     bool shouldUpdateColliderAutomatically = true;
     float minFlavourInterval = 5, maxFlavourInterval = 15;  // seconds
+    bool canTakeDamage = true;
 
     // --- Its state, read by others
     std::string enemyID;
@@ -54,13 +55,13 @@ public:
     int scoreValue = 1;
     float health = 1, maxhealth = 1;
     bool isBoss = false;
-    bool canTakeDamage = true;
     bool shouldDropPowerup = false;
     Ref<SecondaryMovement> secondaryMover;
 
     void created() override;
     void update() override;
     void contactBegan(Collider& other) override;
+    void drawGizmos();
     void OnEnterPool(ActorObjectPool& pool) override;
     void OnExitPool(ActorObjectPool& pool) override;
 

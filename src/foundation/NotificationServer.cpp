@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/World.h"
+#include "engine/draw/ScreenWatch.h"
 #include "foundation/debug/ZDebug.h"
 
 namespace game {
@@ -30,7 +31,11 @@ void Notification::send(const Value& notificationObject) const {
 }
 
 NotificationServer& NotificationServer::instance() {
-    if (!*sharedServer) sharedServer = std::make_shared<NotificationServer>();
+    if (!*sharedServer) {
+        sharedServer = std::make_shared<NotificationServer>();
+        // The engine knows nothing of this bus: what it has to tell everybody is passed on here.
+        if (World::exists()) World::current().get<ScreenWatch>().sizeChanged = [] { post("ScreenResolutionChanged"); };
+    }
     return **sharedServer;
 }
 

@@ -2,7 +2,11 @@
 
 namespace game {
 
-COMPONENT(PlaneHeadRotator) { BASE(PlaneRollController); }
+// The limits of the roll, under the names that fit a head.
+COMPONENT(PlaneHeadRotator) {
+    table.field<&PlaneHeadRotator::maxRoll>("maxRotation");
+    table.field<&PlaneHeadRotator::maxRollSpeed>("maxRotationSpeed");
+}
 
 void PlaneHeadRotator::show(float angle) { object().setLocalEulerAngles({restAngles_.x, angle, restAngles_.z}); }
 

@@ -1,6 +1,5 @@
 #include "player/SecondaryMovementAnimation.h"
 
-#include "engine/core/Random.h"
 #include "engine/draw/effects/Animation.h"
 
 namespace game {
@@ -13,7 +12,10 @@ Animation* SecondaryMovementAnimation::animation() {
 }
 
 void SecondaryMovementAnimation::startMovement() {
-    if (Animation* movement = animation()) movement->play();
+    Animation* movement = animation();
+    if (!movement || !movement->clip) return;
+    movement->clip->loops = true;
+    movement->play();
 }
 
 void SecondaryMovementAnimation::stopMovement() {

@@ -7,7 +7,7 @@ class Animation;
 
 namespace game {
 
-/// Plays a recorded movement.
+/// Plays a recorded movement over and over.
 class SecondaryMovementAnimation : public SecondaryMovement {
 public:
     void startMovement() override;

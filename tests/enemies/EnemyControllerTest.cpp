@@ -76,6 +76,41 @@ TEST_F(EnemyControllerTest, CanBeHitAndFiresOnlyInThePlayArea) {
     EXPECT_EQ(shotCount(), 1);
 }
 
+TEST_F(EnemyControllerTest, ADeadOneFiresNoMore) {
+    EnemyController& wasp = enemy("wasp");
+    wasp.object().send("setSpeed", 0);
+    wasp.object().send("startEnemyGuns", 1);
+    scene.seconds(0.7);
+    ASSERT_EQ(shotCount(), 1);
+    wasp.takeDamage(100);
+    scene.seconds(2);
+    EXPECT_EQ(shotCount(), 1);
+}
+
+TEST_F(EnemyControllerTest, ContentCanMakeItInvulnerable) {
+    kinds("blueprint Rock @Fly\n    EnemyController\n        canTakeDamage no\n");
+    EnemyController& rock = enemy("rock");
+    shoot(rock, 100);
+    EXPECT_FALSE(rock.killed);
+}
+
+TEST_F(EnemyControllerTest, AMoverThatMadeWaySteersNoMore) {
+    kinds("blueprint Turner @Bug\n    MovementWaitThenTurn\n");
+    EnemyController& turner = enemy("turner");
+    const Vector3 heading = turner.object().forward();
+    findComponent<EnemySpawnPoint>()->attachMover(turner, WaveFormationMovementType::straight)->speed = 0;
+    scene.seconds(5);
+    EXPECT_LT(distance(turner.object().forward(), heading), 0.001f);
+}
+
+TEST_F(EnemyControllerTest, LeavesAlsoWhereThereIsNoWayOut) {
+    ZoneController::instance()->fleeZones.clear();
+    enemy("fly");
+    post("ForceAllEnemiesToExitNotification");
+    scene.seconds(4);
+    EXPECT_EQ(alive(), 0);
+}
+
 TEST_F(EnemyControllerTest, EachLifeBeginsAsTheFirst) {
     EnemyController& first = enemy("wasp");
     first.object().send("setInitialShotDelayOnGuns", 0.5f);

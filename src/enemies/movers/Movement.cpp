@@ -104,6 +104,8 @@ void Movement::flee() {
 }
 
 void Movement::moveToFleeZone() {
+    // Without a way out it flies straight on, and is given up beyond the edge of the screen.
+    if (!fleeZone) return flyForward(way(fleeSpeedFactor * speed));
     moveTo(fleeZone->position(), way(fleeSpeedFactor * speed));
     if (distance(object().position(), fleeZone->position()) < kAtFleeZone) cull();
 }

@@ -1,6 +1,7 @@
 #include "enemies/shotmovers/MovementMineBullet.h"
 
 #include "engine/draw/effects/ParticleSystem.h"
+#include "foundation/debug/ZDebug.h"
 #include "player/bullets/Bullet.h"
 
 namespace game {
@@ -13,6 +14,7 @@ void MovementMineBullet::updateWhileAlive() {
         const Ref<Bullet> bullet = object().component<Bullet>();
         if (!bullet || bullet->isExploded) return;
         bullet->explode(object());
+        ZDebug::Log("BOOM!");
     }
     flyForward(speed * Time::delta);
 }

@@ -6,6 +6,8 @@ namespace game {
 /// A straight shot that blows up when its time is over.
 class MovementMineBullet : public MovementSaturnMissile {
 public:
+    MovementMineBullet() { timeToLive = 0.5f; }
+
     void updateWhileAlive() override;
 };
 

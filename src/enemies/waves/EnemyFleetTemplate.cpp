@@ -7,8 +7,7 @@ namespace game {
 COMPONENT(EnemyFleetTemplate) { BASE(ActorThatPools); }
 
 Ref<SceneObject> EnemyFleetTemplate::nextPositionInTemplate() {
-    const std::vector<SceneObject*>& places = object().children();
-    return positionIndex < int(places.size()) ? places[std::size_t(positionIndex++)] : nullptr;
+    return isFull() ? nullptr : object().children()[std::size_t(positionIndex++)];
 }
 
 Ref<SceneObject> EnemyFleetTemplate::spawnEnemy(const std::string& enemyID, WaveFormationMovementType movement,

@@ -10,6 +10,7 @@ public:
     Ref<EnemySpawnPoint> currentSpawnPoint;
 
     void resetTemplate() { positionIndex = 0; }
+    bool isFull() const { return positionIndex >= int(object().children().size()); }
     /// None when every place is taken.
     Ref<SceneObject> nextPositionInTemplate();
     Ref<SceneObject> spawnEnemy(const std::string& enemyID, WaveFormationMovementType movement, bool assignMovement);

@@ -8,16 +8,28 @@
 #include "enemies/movers/MovementWiggle.h"
 #include "enemies/zones/MovementZoneHoming.h"
 #include "enemies/zones/MovementZoneJumper.h"
+#include "foundation/debug/GizmoExtensions.h"
+#include "foundation/debug/Gizmos.h"
 #include "foundation/pools/ObjectFactory.h"
+#include "gameflow/GameController.h"
 
 namespace game {
 
 COMPONENT(EnemySpawnPoint) {
     FIELD(enemyContainer);
     FIELD(gizmoColor);
+    ANSWER(drawGizmos, self.drawGuides());
 }
 
 void EnemySpawnPoint::start() { container(); }
+
+void EnemySpawnPoint::drawGuides() {
+    Gizmos::current().color = gizmoColor;
+    const Vector3 tip = object().position(), foot{tip.x, GameController::playFieldHeight, tip.z};
+    GizmoExtensions::DrawWireSquare(foot, Vector3::one);
+    for (const float x : {-0.5f, 0.5f})
+        for (const float z : {-0.5f, 0.5f}) Gizmos::DrawLine(tip, foot + Vector3{x, 0, z});
+}
 
 const Ref<SceneObject>& EnemySpawnPoint::container() {
     if (!enemyContainer) enemyContainer = World::current().withTag("enemyContainer");

@@ -16,6 +16,8 @@ public:
     Color gizmoColor = Color::black;
 
     void start() override;
+    /// A small pyramid that stands on the play plane.
+    virtual void drawGuides();
 
     virtual void spawnWaitingEnemies() {}
     /// The enemy starts to move after the delay.

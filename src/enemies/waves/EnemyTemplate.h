@@ -7,6 +7,8 @@ namespace game {
 class EnemyTemplate : public BlueprintTemplate {
 public:
     Color gizmoColor = Color::white;
+
+    void drawGizmos();
 };
 
 }  // namespace game

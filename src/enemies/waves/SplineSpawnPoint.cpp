@@ -3,6 +3,8 @@
 #include "enemies/EnemyController.h"
 #include "enemies/movers/MovementSplineFollower.h"
 #include "enemies/waves/SplinePath.h"
+#include "foundation/debug/GizmoExtensions.h"
+#include "foundation/debug/Gizmos.h"
 #include "gameflow/GameController.h"
 
 namespace game {
@@ -48,6 +50,22 @@ void SplineSpawnPoint::update() {
     spawnQueue.front()->wakeUp();
     spawnQueue.pop_front();
     countdown = minimumSpawnInterval;
+}
+
+void SplineSpawnPoint::drawGuides() {
+    EnemySpawnPoint::drawGuides();
+    const Ref<SplinePath> path = splinePath ? splinePath : object().component<SplinePath>();
+    if (!drawGizmos || !path || path->curveLength() <= 0) return;
+    constexpr int kPieces = 200;
+    const auto point = [&](float piece) { return path->pointOnCurveAtLerp(piece / kPieces); };
+    for (float piece = 0; piece < kPieces; ++piece) Gizmos::DrawLine(point(piece), point(piece + 1));
+    for (float piece = 0; piece < kPieces; piece += 0.1333f * kPieces)
+        GizmoExtensions::DrawTriangle(point(piece), Quaternion::look(point(piece + 1) - point(piece)), 0.7f);
+    const std::vector<SceneObject*>& keys = path->object().children();
+    for (const SceneObject* key : keys) {
+        GizmoExtensions::DrawCross(key->position(), 0.25f);
+        if (key == keys.front() || key == keys.back()) Gizmos::DrawWireCube(key->position(), Vector3::one * 0.5f);
+    }
 }
 
 }  // namespace game

@@ -17,6 +17,8 @@ public:
 
     Ref<SceneObject> spawnEnemy(const std::string& enemyID, float movementDelay) override;
     void update() override;
+    /// With `drawGizmos` also its path, the way along it and its key points.
+    void drawGuides() override;
 
 private:
     std::deque<Ref<MovementSplineFollower>> spawnQueue;  // ready to go

@@ -1,6 +1,7 @@
 #include "enemies/waves/WaveDefinition.h"
 
 #include <cmath>
+#include <cstdio>
 
 #include "enemies/EnemyInfoController.h"
 #include "enemies/waves/SpawnController.h"
@@ -115,13 +116,12 @@ std::string WaveDefinition::description() const {
 
 std::string WaveDefinition::dumpToString() const {
     std::string text;
-    const std::string list = enemyFilter == MultiListType::list   ? SystemHelper::listToString(enemies)
-                             : enemyFilter == MultiListType::tags ? SystemHelper::listToString(enemyTags)
-                                                                  : std::string();
     for (const std::string& item :
-         {name, nameOf(shape), nameOf(waveSpawnType), nameOf(waveEndTriggerType), nameOf(enemyFilter), list, flags()})
+         {name, nameOf(shape), nameOf(waveSpawnType), nameOf(waveEndTriggerType), nameOf(enemyFilter)})
         text += item + "\t";
-    return text;
+    if (enemyFilter == MultiListType::list) text += SystemHelper::listToString(enemies) + "\t";
+    if (enemyFilter == MultiListType::tags) text += SystemHelper::listToString(enemyTags) + "\t";
+    return text + flags() + "\t";
 }
 
 std::string WaveDefinition::flags() const {
@@ -137,8 +137,26 @@ std::string WaveDefinition::flags() const {
                                               {shortcutWaveTimeForZeroEnemies, '0'},
                                               {forceExit, 'X'}};
     std::string text;
-    for (const auto& [isOn, letter] : switches) text += isOn ? letter : '-';
+    for (const auto& [isOn, letter] : switches) text += boolFlag(isOn, letter);
     return text;
+}
+
+static std::string withThreeDecimals(float number) {
+    char digits[64];
+    std::snprintf(digits, sizeof digits, "%.3f", double(number));
+    std::string text = digits;
+    const int firstDigit = text[0] == '-';
+    for (int at = int(text.size()) - 7; at > firstDigit; at -= 3) text.insert(std::size_t(at), ",");
+    return text;
+}
+
+std::string WaveDefinition::vec2ToString(const Vector2& vector) {
+    return "[" + withThreeDecimals(vector.x) + "," + withThreeDecimals(vector.y) + "]";
+}
+
+std::string WaveDefinition::vec3ToString(const Vector3& vector) {
+    return "[" + withThreeDecimals(vector.x) + "," + withThreeDecimals(vector.y) + "," + withThreeDecimals(vector.z) +
+           "]";
 }
 
 // --- Checking the content

@@ -104,6 +104,10 @@ public:
     std::string description() const;
     std::string dumpToString() const;
     std::string flags() const;
+    static char boolFlag(bool isOn, char letter) { return isOn ? letter : '-'; }
+    /// As "[1,250.000,-0.500]".
+    static std::string vec2ToString(const Vector2& vector);
+    static std::string vec3ToString(const Vector3& vector);
 
     /// The completion is called once, when the wave ends. Its timers run on the playlist's object.
     void play(PlaylistController& playlist, std::function<void()> completion);

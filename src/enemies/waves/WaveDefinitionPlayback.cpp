@@ -289,18 +289,21 @@ void WaveDefinition::spawnFleet() {
 }
 
 void WaveDefinition::fillFleet() {
-    bool isFull = false;
-    for (int budget = kMostInOneFrame; budget > 0 && canSpawnAnotherEnemy() && !isFull; --budget) {
+    // A full formation still draws and counts, so that later waves get the same draws whatever its size. Only a
+    // budget of health would never fill that way.
+    const auto goesOn = [this] {
+        return canSpawnAnotherEnemy() && !(countType == WaveCountType::maxHealth && fleet->isFull());
+    };
+    for (int budget = kMostInOneFrame; budget > 0 && goesOn(); --budget) {
         const std::string id = nextEnemy();
         const Ref<SceneObject> enemy = fleet->spawnEnemy(id, activeMovement, assignMovementToFleet);
         ++currentCount;
-        isFull = !enemy;
-        if (isFull) break;
+        if (!enemy) continue;
         if (assignMovementToFleet) prepareMover(*enemy->component<EnemyController>()->mover);
         configure(*enemy);
         countHealth(id);
     }
-    if (canSpawnAnotherEnemy() && !isFull) return onNextFrame(&WaveDefinition::fillFleet);
+    if (goesOn()) return onNextFrame(&WaveDefinition::fillFleet);
     spawningIsDone();
     fleet->object().send("returnSelfToPool");
 }

@@ -206,10 +206,10 @@ void PlaylistController::missionDidEnd() {
     // Should its last words end the run, a continue goes on with the next one.
     const Ref<MissionDefinition> ended = std::exchange(currentMission, nullptr);
     ended->missionCompleted();
-    if (course != before) return;
     ++missionCount;
     if (const Ref<DailyMissionController> daily = DailyMissionController::instance()) daily->SetPRNGsForNextMission();
     ZDebug::Log("Mission did end: " + ended->name);
+    if (course != before) return;
     startNowOrNextFrame(missionsInFrame_, [this] { playNextMission(1); });
 }
 

@@ -64,7 +64,10 @@ void LogoMover::setPlace(const Vector3& viewportPoint) {
     object().setPosition(myCamera->viewportToWorld(viewportPoint));
 }
 
-void LogoMover::turnCameraOn() { myCamera->setEnabled(true); }
+void LogoMover::bringIntoView() {
+    geometry->setActive(true);
+    myCamera->setEnabled(true);
+}
 
 void LogoMover::goToOffscreenStart() {
     stop(sliding);
@@ -85,7 +88,7 @@ void LogoMover::goToScreenCenter(bool updateForEnding) {
     if (updateForEnding) updateTopPosition();
     goToOffscreenStart();
     geometry->setLocalPosition({});
-    turnCameraOn();
+    bringIntoView();
 }
 
 void LogoMover::jumpToTop() {
@@ -94,7 +97,7 @@ void LogoMover::jumpToTop() {
     object().setLocalEulerAngles(homeScreenTopRotation);
     object().setLocalScale(homeScreenScale);
     geometry->setLocalPosition({});
-    turnCameraOn();
+    bringIntoView();
     isAtTop = false;
 }
 
@@ -128,8 +131,7 @@ void LogoMover::slide(float time, std::function<void(float)> step, std::function
 
 void LogoMover::slideIn(float time) {
     geometry->setLocalPosition(moveInOffset);
-    geometry->setActive(true);
-    turnCameraOn();
+    bringIntoView();
     slide(time, [this](float value) { geometry->setLocalPosition(moveInOffset * (1 - value)); });
 }
 
@@ -150,7 +152,7 @@ void LogoMover::moveInAtTop() {
 
 void LogoMover::moveToTopScreen() {
     updateTopPosition();
-    turnCameraOn();
+    bringIntoView();
     geometry->setLocalPosition({});
     isAtTop = true;
     const Vector3 from = myCamera->viewportToWorld(homeScreenPosition),
@@ -174,7 +176,7 @@ void LogoMover::moveOut() {
 }
 
 void LogoMover::fadeInBackdrop() {
-    turnCameraOn();
+    bringIntoView();
     backdrop->setEnabled(true);
     stop(fading);
     fading = AnimationHelper::lerpMe(

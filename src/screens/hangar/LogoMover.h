@@ -54,7 +54,7 @@ private:
     static SystemLanguage loadSystemLanguage();
     void ticketsVisibilityChanged();
     void setPlace(const Vector3& viewportPoint);
-    void turnCameraOn();
+    void bringIntoView();
     void slide(float time, std::function<void(float)> step, std::function<void()> completion = {});
     void slideIn(float time);
 

@@ -131,7 +131,6 @@ void MenuController::fitCanvas() {
 }
 
 void MenuController::lateUpdate() {
-    if (std::exchange(screenSize_, Screen::size()) != Screen::size()) post("ScreenResolutionChanged");
     const int last = int(object().children().size()) - 1;
     if (flightCursor && flightCursor->childIndex() != last) flightCursor->setChildIndex(last);
 }

@@ -178,7 +178,6 @@ private:
     void hideTrouble(const std::string& panel);
 
     Vector2 sceneReferenceSize_;
-    Vector2 screenSize_;
     int offeredPrice_ = 0;
 };
 

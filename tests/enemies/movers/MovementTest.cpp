@@ -193,5 +193,15 @@ TEST_F(MovementTest, AMissileFliesOnWhenItsPreyIsGone) {
     EXPECT_NEAR(missile.position().y, 1, 0.01f);
 }
 
+TEST_F(MovementTest, AMineBlowsUpAfterHalfASecond) {
+    scene.content("blueprint Mine\n    Bullet\n        bullet Body\n    MovementMineBullet\n    object Body\n");
+    Bullet& mine = *instantiate(*Assets::current().blueprint("Mine")).component<Bullet>();
+    mine.reset();
+    scene.seconds(0.45);
+    EXPECT_FALSE(mine.isExploded);
+    scene.seconds(0.1);
+    EXPECT_TRUE(mine.isExploded);
+}
+
 }  // namespace
 }  // namespace game

@@ -97,6 +97,24 @@ TEST_F(WaveDefinitionTest, PicksFromItsList) {
     }
 }
 
+TEST_F(WaveDefinitionTest, AFullFormationGoesOnDrawing) {
+    EnvironmentController::addEnvironmentValueForKey("trio", "fleet cloud key");
+    WaveDefinition& wave = play("    shape fleet\n    enemies fly, fly, fly, fly, fly, wasp\n    spawnCount 5\n");
+    scene.frames(2);
+    clear();
+    wave.play(*playlist, [] {});
+    EXPECT_EQ(kinds(), (std::vector<std::string>{"wasp", "fly", "fly"}));
+}
+
+TEST_F(WaveDefinitionTest, EnemiesFireOnlyWhenTheGunsAreActive) {
+    for (const bool active : {false, true}) {
+        play(std::string("    enemies wasp\n    spawnCount 1\n    gunsActive ") + (active ? "yes\n" : "no\n"));
+        scene.seconds(1);
+        EXPECT_EQ(shotCount(), int(active));
+        clear();
+    }
+}
+
 TEST_F(WaveDefinitionTest, EndsWhenItsTriggerSays) {
     const struct {
         const char* name;
@@ -229,6 +247,7 @@ TEST_F(WaveDefinitionTest, DescribesItselfForLogsAndLists) {
     EXPECT_EQ(wave("first").flags(), "---A--Z--0X");
     EXPECT_EQ(wave("first").dumpToString(),
               "first\tspline\tlootTable\ttimedWave\tlist\t[\"fly\",\"wasp\"]\t---A--Z--0X\t");
+    EXPECT_EQ(WaveDefinition::vec3ToString({-123, 0.5f, 1234567}), "[-123.000,0.500,1,234,567.000]");
     wave("first").updateName("Big_Fleet_Boss");
     EXPECT_TRUE(wave("first").matchesTags({"boss", "big"}));
     EXPECT_FALSE(wave("first").matchesTags({"boss", "small"}));

@@ -72,15 +72,16 @@ TEST_F(CameraAnimatorTest, StandsWhereScreenAndPlayerWantIt) {
 
 TEST_F(CameraAnimatorTest, AWindowOfAnotherShapeIsMeasuredAnew) {
     start(1600, 900);
+    scene.frames();
     const Vector3 wide = place();
     int measured = 0;
     NotificationServer::instance().addObserver(&camera.object(), "CameraPositionWasChanged", [&] { ++measured; });
     Screen::open(Screen::Kind::none, 700, 1600);
-    post("ScreenResolutionChanged");
+    scene.frames();
     EXPECT_NEAR(distance(place(), wide), 6, 0.001f);
     EXPECT_EQ(measured, 1);
     Screen::open(Screen::Kind::none, 1600, 900);
-    post("ScreenResolutionChanged");
+    scene.frames();
     EXPECT_EQ(place(), wide);
 }
 
