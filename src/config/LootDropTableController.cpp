@@ -174,6 +174,14 @@ void LootDropTableController::ResetTableMultipliers(std::string_view tableName) 
     if (LootDropTable* loot = table(tableName)) loot->ResetAdjustedChances();
 }
 
+void LootDropTableController::bossWasSeen(const std::string& boss) {
+    if (const float boost = EconomyController::playerFloatForKey(boostKey(boss), 0); boost > 1)
+        EconomyController::setPlayerFloatForKey(boostKey(boss), std::max(boost - 0.1f, 1.0f));
+    EconomyController::setPlayerStringForKey("bossesSeen",
+                                             EconomyController::playerStringForKey("bossesSeen", "") + boss + "|");
+    AdjustLootMultiplierWithAltKey("boss_spawn_table", boss, 0, true);
+}
+
 void LootDropTableController::resetBossesSeen() {
     const std::string seen = EconomyController::playerStringForKey("bossesSeen", "");
     if (seen.empty()) return;

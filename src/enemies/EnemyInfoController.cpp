@@ -16,7 +16,7 @@
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
 #include "gameflow/playlist/PlaylistController.h"
-#include "screens/hud/TargetMarker.h"
+#include "screens/hud/EnemyTargetUI.h"
 
 namespace game {
 
@@ -171,7 +171,7 @@ void EnemyInfoController::targetNewEnemy() {
     }
     const Ref<EnemyController> enemy = SystemHelper::randomElement(currentlyActiveEnemies_);
     const Ref<SceneObject> marker = ObjectFactory::instance()->pooledObject(poolableTargetKey);
-    if (marker) marker->component<TargetMarker>()->target = enemy;
+    if (marker) marker->component<EnemyTargetUI>()->enemyTargeting = enemy;
 }
 
 void EnemyInfoController::updateStatusConsole() {

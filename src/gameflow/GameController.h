@@ -198,6 +198,9 @@ public:
     void showPanelWithName(const std::string& name, float delay = 0);
     void showPanelWithName(const std::string& name, float delay, float bannerSlot);
     void hidePanelWithName(const std::string& name);
+    /// For panels that a scene may do without.
+    void showPanelIfThere(const std::string& name, float delay);
+    void hidePanelIfThere(const std::string& name);
     void moveOutAllPanels();
     void registerGameControlCommands();
 
@@ -220,9 +223,6 @@ private:
     void setUpDemo();
     void startGame();
     void showProgressBanner(float delay);
-    /// For panels that a scene may do without.
-    void showPanelIfThere(const std::string& name, float delay);
-    void hidePanelIfThere(const std::string& name);
     void rememberBestScores();
     void reportRunStart() const;
     void reportDeath() const;

@@ -29,11 +29,11 @@ void GameController::hidePanelWithName(const std::string& name) { interfacePanel
 void GameController::moveOutAllPanels() { interfacePanels->moveOutAll(); }
 
 void GameController::showPanelIfThere(const std::string& name, float delay) {
-    if (interfacePanels->panelWithName(name)) showPanelWithName(name, delay);
+    if (interfacePanels && interfacePanels->panelWithName(name)) showPanelWithName(name, delay);
 }
 
 void GameController::hidePanelIfThere(const std::string& name) {
-    if (interfacePanels->panelWithName(name)) hidePanelWithName(name);
+    if (interfacePanels && interfacePanels->panelWithName(name)) hidePanelWithName(name);
 }
 
 namespace {

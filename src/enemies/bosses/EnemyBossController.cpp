@@ -1,7 +1,163 @@
 #include "enemies/bosses/EnemyBossController.h"
 
+#include <algorithm>
+#include <utility>
+
+#include "config/LootDropTableController.h"
+#include "enemies/EnemyController.h"
+#include "enemies/EnemyInfoController.h"
+#include "engine/draw/effects/Animation.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/NotificationServer.h"
+#include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
+#include "world/flipbooks/ModelSwapAnimation.h"
+#include "world/sound/AudioSourceController.h"
+
 namespace game {
 
-COMPONENT(EnemyBossController) {}
+COMPONENT(EnemyBossController) {
+    FIELD(startUpActions);
+    FIELD(fullHealthActions);
+    FIELD(fullToHalfActions);
+    FIELD(halfHealthActions);
+    FIELD(halfToTenActions);
+    FIELD(tenPercentHealthActions);
+    FIELD(animationNode);
+    FIELD(myEnemy);
+    MESSAGE(copyFullHealthToOthers);
+}
+
+// --- Before the fight
+
+void EnemyBossController::initialiseBoss() {
+    stopAll();
+    if (!myEnemy) myEnemy = object().component<EnemyController>();
+    bossDidStart = fightIsOver_ = startedLoopedAudioThisStep = false;
+    myEnemy->canTakeDamage = true;  // its last life may have ended between two phases
+    for (BossSequenceAction& action : startUpActions) {
+        action.firstPlay = true;
+        action.performAction(*this);
+    }
+    const Ref<EnemyInfoController> registry = EnemyInfoController::instance();
+    halfHealth = registry->bossHalfHealth();
+    lowHealth = registry->bossLowHealth();
+    resetAllActions();
+    for (ModelSwapAnimation* flipBook : object().componentsBelow<ModelSwapAnimation>()) {
+        flipBook->prepModels();
+        flipBook->startAnimation();
+    }
+    adjustBossDropMultiplier();
+}
+
+std::array<EnemyBossController::Actions*, 6> EnemyBossController::allLists() {
+    return {&startUpActions,    &fullHealthActions, &fullToHalfActions,
+            &halfHealthActions, &halfToTenActions,  &tenPercentHealthActions};
+}
+
+void EnemyBossController::resetAllActions() {
+    for (Actions* actions : allLists())
+        for (BossSequenceAction& action : *actions) {
+            action.firstPlay = true;
+            if (action.actionType == BossSequenceActionType::animateSecondaryModels) action.resetSecondaryAnimations();
+            if (action.actionType == BossSequenceActionType::shoot) action.tagGuns(myEnemy->enemyID);
+        }
+}
+
+void EnemyBossController::adjustBossDropMultiplier() {
+    if (EnemyInfoController::instance()->infoForEnemy(myEnemy->enemyID))
+        LootDropTableController::instance().bossWasSeen(myEnemy->enemyID);
+}
+
+void EnemyBossController::copyFullHealthToOthers() {
+    for (Actions* copies : {&halfHealthActions, &tenPercentHealthActions}) {
+        copies->clear();
+        for (BossSequenceAction& action : fullHealthActions) action.copyInto(copies->emplace_back());
+    }
+}
+
+// --- The fight
+
+void EnemyBossController::startBossActions(float maximumHealth) {
+    if (fightIsOver_ || std::exchange(bossDidStart, true)) return;
+    fullHealth = maximumHealth;
+    if (animationNode) animationNode->stop();
+    run(fight());
+    run(watchHealth());
+}
+
+float EnemyBossController::healthFraction() const { return myEnemy->health / fullHealth; }
+
+bool EnemyBossController::isDead() const { return myEnemy->health < 0.001f; }
+
+Routine EnemyBossController::fight() {
+    co_await repeatWhileAbove(halfHealth, &fullHealthActions);
+    co_await playTransition(&fullToHalfActions);
+    co_await repeatWhileAbove(lowHealth, &halfHealthActions);
+    co_await playTransition(&halfToTenActions);
+    co_await repeatWhileAbove(0, &tenPercentHealthActions);
+}
+
+Routine EnemyBossController::repeatWhileAbove(float threshold, Actions* actions) {
+    myEnemy->canTakeDamage = true;
+    startedLoopedAudioThisStep = false;
+    for (std::size_t step = 0; !isDead() && healthFraction() > threshold; ++step) {
+        BossSequenceAction* action = actions->empty() ? nullptr : &(*actions)[step % actions->size()];
+        if (action) action->performAction(*this);
+        co_await secondsOfPlay(action ? action->timeTillNextAction : 0);
+    }
+}
+
+Routine EnemyBossController::playTransition(Actions* actions) {
+    myEnemy->canTakeDamage = false;
+    startedLoopedAudioThisStep = false;
+    for (BossSequenceAction& action : *actions) {
+        if (isDead()) break;
+        action.performAction(*this);
+        if (action.actionType == BossSequenceActionType::animateSecondaryModels && action.secondaryModelAnim)
+            run(hideWhenDone(action.secondaryModelAnim));
+        co_await secondsOfPlay(action.timeTillNextAction);
+    }
+}
+
+Routine EnemyBossController::hideWhenDone(Ref<Animation> animation) {
+    while (animation && animation->isPlaying()) co_await nextFrame();
+    if (animation) animation->object().setActive(false);
+}
+
+Routine EnemyBossController::watchHealth() {
+    GameController::instance()->hidePanelIfThere("QuestProgressBanner");
+    // The wait is the boss's own, so that no bar comes for one that died meanwhile.
+    AnimationHelper::playAfterDelay(this, 0.6f,
+                                    [] { GameController::instance()->showPanelIfThere("BossHealthBanner", 0); });
+    for (;;) {
+        post("BossHealthDidUpdateNotification", healthFraction());
+        co_await nextFrame();
+    }
+}
+
+// --- The end
+
+void EnemyBossController::killBossActions() {
+    if (std::exchange(fightIsOver_, true)) return;
+    stopAll();
+    silence();
+    if (animationNode) animationNode->stop();
+    for (const BossSequenceAction& action : fullHealthActions)
+        if (animationNode && action.actionType == BossSequenceActionType::animate && action.animationClip)
+            animationNode->play(action.animationClip);
+    if (bossDidStart) post("BossHealthDidUpdateNotification", std::max(healthFraction(), 0.0f));
+    post("BossDidDieNotification");
+    // Also cleared away after a flight, when that bar must stay out.
+    const Ref<GameController> game = GameController::instance();
+    if (game->playerIsActive && game->progressBarEnabled) game->showPanelIfThere("QuestProgressBanner", 0.1f);
+}
+
+void EnemyBossController::disabled() { silence(); }
+
+void EnemyBossController::silence() {
+    if (const Ref<AudioSourceController> loop = std::exchange(currentSequencedLoopedAudioSource, nullptr))
+        loop->stopSource();
+}
 
 }  // namespace game

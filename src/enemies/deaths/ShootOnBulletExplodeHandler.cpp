@@ -1,5 +1,6 @@
 #include "enemies/deaths/ShootOnBulletExplodeHandler.h"
 
+#include "player/bullets/Bullet.h"
 #include "player/guns/AutoGun.h"
 
 namespace game {
@@ -10,7 +11,11 @@ COMPONENT(ShootOnBulletExplodeHandler) {
 }
 
 void ShootOnBulletExplodeHandler::bulletDidExplode() {
-    for (const Ref<AutoGun>& gun : guns) gun->shootOnce();
+    const Ref<Bullet> bullet = object().component<Bullet>();
+    for (const Ref<AutoGun>& gun : guns) {
+        if (bullet) gun->enemyID = bullet->firedBy;
+        gun->shootOnce();
+    }
 }
 
 }  // namespace game

@@ -51,12 +51,16 @@ void Bullet::reset() {
     if (swapper) swapper->startAnimation();
 }
 
-void Bullet::explode(const Ref<SceneObject>&) {
+void Bullet::stopFlying() {
     static const Name bulletDidExplode("bulletDidExplode");
     object().send(bulletDidExplode);
     isExploded = true;
     setEnabled(false);
     enableCollider(true);  // who is hit twice looks at the flag
+}
+
+void Bullet::explode(const Ref<SceneObject>&) {
+    stopFlying();
     bullet->setActive(false);
     playExplosion();
     cleanUpAfter(explostionTimeToLive);

@@ -53,6 +53,8 @@ public:
 
 protected:
     // --- What explosions consist of, for bullets that explode in their own way
+    /// It counts as exploded, and gets no more frame calls; its routines go on.
+    void stopFlying();
     /// One of its particle systems, by chance; where it is, or at what was hit.
     void playExplosion(const Ref<SceneObject>& place = {});
     void cleanUpAfter(float seconds);  // the earliest request holds; `reset` withdraws it

@@ -1,15 +1,12 @@
 #include "player/bullets/BulletPlayerLaserBeam.h"
 
-#include "enemies/EnemyInfoController.h"
 #include "engine/draw/effects/ParticleSystem.h"
 
 namespace game {
 
 COMPONENT(BulletPlayerLaserBeam) {
-    BASE(Bullet);
+    BASE(KnockbackBullet);
     FIELD(timeEnabled);
-    FIELD(explosionPower);
-    FIELD(explosionDamage);
     FIELD(muzzleFlash);
 }
 
@@ -42,7 +39,7 @@ void BulletPlayerLaserBeam::update() {
 void BulletPlayerLaserBeam::explode(const Ref<SceneObject>& hitObject) {
     myHitObject = hitObject;
     playExplosion(hitObject);
-    EnemyInfoController::instance()->knockbackAllActiveEnemies(object().position(), explosionPower, explosionDamage);
+    knockback();
     playHitSound();
 }
 

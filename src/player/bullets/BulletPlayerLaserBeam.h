@@ -1,13 +1,12 @@
 #pragma once
-#include "player/bullets/Bullet.h"
+#include "player/bullets/KnockbackBullet.h"
 
 namespace game {
 
 /// A beam that stays at its gun, goes on for a while at each shot, and hurts whatever it touches.
-class BulletPlayerLaserBeam : public Bullet {
+class BulletPlayerLaserBeam : public KnockbackBullet {
 public:
-    float timeEnabled = 0;                          // seconds it stays on
-    float explosionPower = 0, explosionDamage = 0;  // for all enemies, at each one it touches
+    float timeEnabled = 0;  // seconds it stays on
     Ref<ParticleSystem> muzzleFlash;
 
     void reset() override;
