@@ -50,9 +50,14 @@ std::vector<std::string> Command::lexLineTSV(std::string_view line, bool lowerCa
     return words;
 }
 
+int Command::indexForArg(std::string_view word, const std::vector<std::string>& words) {
+    const auto found = std::ranges::find(words, word);
+    return found == words.end() ? -1 : int(found - words.begin());
+}
+
 std::string Command::argForFlag(std::string_view flag) const {
-    const auto found = std::ranges::find(argList, flag);
-    return found == argList.end() || found + 1 == argList.end() ? "" : found[1];
+    const int index = indexForArg(flag, argList);
+    return index < 0 ? "" : (*this)[index + 1];
 }
 
 std::string Command::lexToken(std::string_view token) {

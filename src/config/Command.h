@@ -42,6 +42,8 @@ public:
 
     /// From here on the words are as they were written.
     void recapitalize() { argList = lexLineTSV(rawCommand, false); }
+    /// -1 when it is not among them.
+    static int indexForArg(std::string_view word, const std::vector<std::string>& words);
     /// The word after this one, empty if there is none.
     std::string argForFlag(std::string_view flag) const;
     /// Puts in what "${name}" stands for: a setting, else a value of the player store; "${br}" is a new line.

@@ -8,11 +8,13 @@
 #include "engine/data/DataFolder.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/extensions/MathfExtensions.h"
+#include "config/CommandDispatch.h"
+#include "config/SharedCommands.h"
 
 namespace game {
 
 COMPONENT(ConfigurationController) {
-    FIELD(localConfigFile);
+    BASE(ZoomlyGoogleDocConfig);
     FIELD(kioMode);
 }
 
@@ -22,15 +24,13 @@ bool ConfigurationController::KioMode() {
     return controller && controller->kioMode;
 }
 
-void ConfigurationController::getLatestConfigFromCloud(const std::function<void()>& completion) {
-    if (_isBootstrapped) return;
-    loadConfiguration();
-    _isBootstrapped = true;
-    completion();
+std::string ConfigurationController::bundleVersion() const { return EnvironmentController::stringForKey("bundleVersion"); }
+
+std::string ConfigurationController::currentPlatform() const {
+    return EnvironmentController::stringForKey("targetPlatform") + "/";
 }
 
 void ConfigurationController::loadConfiguration() {
-    ZDebug::LogRed("Loading factory configs for configuration");
     const float version = decimalVersion();
     std::string name;
     Lines lines;
@@ -42,7 +42,7 @@ void ConfigurationController::loadConfiguration() {
     };
 
     configurationScripts.clear();
-    for (std::string& line : split(localConfigFile->text, '\n')) {
+    for (std::string& line : split(configFile(), '\n')) {
         if (line.size() <= 1 || line.starts_with("//") || line.starts_with('\t')) continue;
         if (line.starts_with("requiredversion")) {
             required = requiredVersionFromLine(line, required);
@@ -98,6 +98,20 @@ std::string ConfigurationController::majorVersion() {
 std::string ConfigurationController::majorReleaseVersion() {
     const auto parts = split(EnvironmentController::stringForKey("bundleVersion"), '.');
     return parts.size() > 1 && !parts[1].empty() ? parts[0] + "." + parts[1][0] : "0.000";
+}
+
+ConfigurationController::Lines ConfigurationController::hackParse(std::optional<std::string_view> text,
+                                                                  std::string_view command, bool lowerCase) {
+    Lines found;
+    for (const std::string& line : split(text ? *text : instance()->configFile(), '\n'))
+        if (lowered(line).starts_with(lowered(command))) found.push_back(lowerCase ? lowered(line) : line);
+    return found;
+}
+
+void ConfigurationController::runEditorScript(std::string_view name) {
+    loadConfiguration();
+    SharedCommands::registerSharedCommands();
+    CommandDispatch::run(name);
 }
 
 void ConfigurationController::sandblastCachedConfig() {

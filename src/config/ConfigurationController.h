@@ -1,11 +1,11 @@
 #pragma once
-#include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "engine/data/TextAsset.h"
+#include "config/ZoomlyGoogleDocConfig.h"
 #include "foundation/OnlyOne.h"
 
 namespace game {
@@ -16,11 +16,10 @@ namespace game {
 ///     // a comment                   so is a line that begins with a tab
 ///     requiredversion:2.3            the lines below need this version of the game; 0 lifts that
 ///     setEnv	mystery box cost	100    a command line, its words between tabs
-class ConfigurationController : public Component {
+class ConfigurationController : public ZoomlyGoogleDocConfig {
 public:
     using Lines = std::vector<std::string>;
 
-    Ref<TextAsset> localConfigFile;
     bool kioMode = false;  // forces the edition for exhibitions
 
     Lines allPilotsAllVersions;  // the pilots of the whole text, whatever version they need
@@ -28,9 +27,12 @@ public:
     static Ref<ConfigurationController> instance() { return onlyOne<ConfigurationController>(); }
     static bool KioMode();
 
-    /// Reads the text at the first call, then calls `completion`; later calls do nothing.
-    void getLatestConfigFromCloud(const std::function<void()>& completion);
-    void loadConfiguration();
+    void loadConfiguration() override;
+    std::string configurationName() const override { return "configuration"; }
+    bool shouldLoadFromCloud() const override { return false; }
+    std::string bundleVersion() const override;
+    std::string currentPlatform() const override;
+
     /// Empty when there is no such script.
     const Lines& scriptWithName(std::string_view name) const;
 
@@ -39,6 +41,10 @@ public:
     static std::string majorVersion();
     static std::string majorReleaseVersion();
 
+    /// For tools: the lines of a text, or of the game's own, that begin with the command, whatever their letter case.
+    static Lines hackParse(std::optional<std::string_view> text, std::string_view command, bool lowerCase);
+    /// For tools: runs a script although the game has not booted.
+    void runEditorScript(std::string_view name);
     /// The developers' reset: empties the game's folder, but for files whose name begins with a dot.
     static void sandblastCachedConfig();
 
@@ -48,7 +54,6 @@ private:
     void notePilot(std::string_view line);
 
     std::map<std::string, Lines, std::less<>> configurationScripts;
-    bool _isBootstrapped = false;
 };
 
 }  // namespace game

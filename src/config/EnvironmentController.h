@@ -25,6 +25,9 @@ public:
     static void clearCache();
 
     static std::string objectForLowercaseKey(std::string_view key);
+    /// Keys are stored in lower case: one with capitals never matches.
+    static std::string objectForUnchangedCaseKey(std::string_view key) { return objectForLowercaseKey(key); }
+    static std::string objectForKey(std::string_view key) { return stringForKey(key); }
     static std::string stringForKey(std::string_view key);
     static bool boolForKey(std::string_view key);
     static int intForKey(std::string_view key);

@@ -120,7 +120,7 @@ void SharedCommands::registerSharedCommands() {
     dispatcher.registerFunction("tallCharacter", tallCharacter);
     dispatcher.registerFunction("secretCharacter", secretCharacter);
     dispatcher.registerFunction("postNotification", postNotification);
-    dispatcher.registerFunction("echo", [](Command&) {});
+    for (const char* ignored : {"echo", "systemStatus"}) dispatcher.registerFunction(ignored, [](Command&) {});
     dispatcher.registerFunction("roll", Randomness::roll);
     dispatcher.registerFunction("randomRange", Randomness::random);
     for (const auto& setter : kSetters) {
@@ -145,6 +145,8 @@ int SharedCommands::evaluateString(std::string_view expression) {
         return std::max(0, EnvironmentController::intForKey(name));
     });
 }
+
+void SharedCommands::clearEnvCache() { EnvironmentController::clearCache(); }
 
 bool SharedCommands::checkArgCount(Command& command, int minimum) {
     if (command.argCount() >= minimum) return true;

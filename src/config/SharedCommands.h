@@ -13,6 +13,7 @@ public:
     static int evaluateString(std::string_view expression);
     /// False, and the line has failed, when it has fewer words than `minimum`, the command word included.
     static bool checkArgCount(Command& command, int minimum);
+    static void clearEnvCache();
 };
 
 }  // namespace game

@@ -61,7 +61,11 @@ TEST(SortedList, StaysInOrder) {
     list.Replace(0, 2);
     EXPECT_TRUE(list.Remove(1));
     EXPECT_FALSE(list.Remove(9));
-    EXPECT_THAT(std::vector(list.begin(), list.end()), ElementsAre(4, 3, 2, 1));
+    list.Insert(0, 0);
+    std::vector<int> copy(6, 9);
+    list.CopyTo(copy, 1);
+    EXPECT_THAT(copy, ElementsAre(9, 4, 3, 2, 1, 0));
+    EXPECT_THROW(list.CopyTo(copy, 2), std::out_of_range);
 }
 
 TEST(IListExtensions, ShufflesInPlace) {
@@ -83,6 +87,7 @@ TEST(NaturalStringComparer, ReadsNumbersAsNumbers) {
         EXPECT_GT(NaturalStringComparer::Compare(row.second, row.first), 0) << row.first;
     }
     EXPECT_EQ(NaturalStringComparer::Compare("a 1", "a1"), 0);
+    EXPECT_EQ(NaturalStringComparer::Compare("a", "a1"), 1);
 }
 
 TEST(SortArray, SortsBothWays) {

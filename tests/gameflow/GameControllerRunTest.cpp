@@ -8,6 +8,7 @@
 #include "player/PlayerController.h"
 #include "ui/panels/PanelHelper.h"
 #include "world/terrain/TerrainMachine.h"
+#include "ui/menus/MenuController.h"
 
 namespace game {
 namespace {
@@ -56,8 +57,10 @@ TEST_F(GameControllerRunTest, OnlyAScoreThatIsWorthItMayGoOnAndOnlyOnce) {
     takeOff();
     dieWith(50);
     ASSERT_TRUE(shows("ContinueBanner"));
-    EconomyController::incrementWallet(100);
+    const int price = game->menuController->calculateContinueCoins();
+    EconomyController::incrementWallet(price - EconomyController::playerWallet());
     post("ContinueWithCoinsPressedNotification");
+    EXPECT_EQ(EconomyController::playerWallet(), 0);
     scene.seconds(1);
     EXPECT_TRUE(game->playerIsActive);
     EXPECT_TRUE(game->player->unbreakable);

@@ -39,7 +39,7 @@ std::optional<int> wholeValue(const std::string& text) {
 int NaturalStringComparer::Compare(std::string_view x, std::string_view y) {
     const std::vector<std::string> xs = naturalParts(x), ys = naturalParts(y);
     const auto [a, b] = std::ranges::mismatch(xs, ys);
-    if (a == xs.end() || b == ys.end()) return int(ys.size()) - int(xs.size());
+    if (a == xs.end() || b == ys.end()) return (ys.size() > xs.size()) - (ys.size() < xs.size());
     const auto m = wholeValue(*a), n = wholeValue(*b);
     return m && n ? (*m > *n) - (*m < *n) : engine::compareTexts(*a, *b);
 }

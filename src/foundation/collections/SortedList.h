@@ -3,6 +3,8 @@
 #include <functional>
 #include <utility>
 #include <vector>
+#include <span>
+#include <stdexcept>
 
 namespace game {
 
@@ -16,7 +18,11 @@ public:
         const auto place = std::upper_bound(data.begin(), data.end(), item, comparer);
         data.insert(place, std::move(item));
     }
-    /// The new item goes where it belongs.
+    /// Whatever the index, the new item goes where it belongs; so it does in `Replace`.
+    void Insert(int index, T item) {
+        if (index < 0 || index > Count()) throw std::out_of_range("no such place in the list");
+        Add(std::move(item));
+    }
     void Replace(int index, T item) {
         RemoveAt(index);
         Add(std::move(item));
@@ -38,6 +44,11 @@ public:
         return found == data.end() ? -1 : int(found - data.begin());
     }
     bool Contains(const T& item) const { return IndexOf(item) >= 0; }
+    /// Throws when they do not fit into the array from that index on.
+    void CopyTo(std::span<T> array, int start) const {
+        if (start < 0 || std::size_t(start) + data.size() > array.size()) throw std::out_of_range("no room for the list");
+        std::ranges::copy(data, array.begin() + start);
+    }
     int Count() const { return int(data.size()); }
     const T& operator[](int index) const { return data.at(std::size_t(index)); }
     auto begin() const { return data.begin(); }

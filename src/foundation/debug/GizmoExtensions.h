@@ -3,6 +3,9 @@
 
 #include "engine/core/SceneObject.h"
 
+namespace engine {
+class Camera;
+}
 namespace Tessera {
 struct QZRect;
 }
@@ -14,6 +17,10 @@ using engine::Matrix4;
 using engine::Quaternion;
 using engine::SceneObject;
 using engine::Vector3;
+
+/// A camera that tools may keep here; no shape depends on it.
+inline engine::Ref<engine::Camera> GizmoCamera;
+inline constexpr bool IsGizmoCamera = false;
 
 /// Each arm has this length; that of an object lies along its own axes.
 void DrawCross(const Vector3& point, float size);

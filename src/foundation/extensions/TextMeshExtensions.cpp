@@ -28,6 +28,7 @@ void SetTextTruncated(engine::Text3D& mesh, std::string_view text, std::string_v
 }
 
 void SetTextLineWrapped(engine::Text3D& mesh, std::string_view text, float maximumWidth, int maximumLines) {
+    if (maximumLines <= 0) return mesh.text.clear();
     std::string lines, line;
     int closed = 0;
     for (const std::string& word : engine::split(text, ' ')) {

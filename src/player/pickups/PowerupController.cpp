@@ -113,6 +113,7 @@ CollectableMeta& PowerupController::enableCollectable(const Command& command) {
 // --- Drops
 
 Ref<SceneObject> PowerupController::spawnPowerupAtPosition(const std::string& key, const Vector3& position) {
+    if (key == "none") return {};  // a draw that gives nothing, and no misspelt blueprint
     const Ref<SceneObject> pickup = ObjectFactory::instance()->pooledObject(key);
     if (!pickup) return {};
     pickup->setParent(powerupContainer);
@@ -128,7 +129,7 @@ void PowerupController::spawnPowerupAtPosition(const Vector3& position) {
     std::string key = drop(EnvironmentController::stringForKey("powerup drop loot table"), POWERUP_CHOICE_RANDOM_KEY);
     if (key == "powerup_weapons" && (modifierIsActive("GunNone") || modifierIsActive("BoostSidekicksOnly")))
         key = "powerup_wingcat";
-    if (key != "none" && !modifierIsActive("BoostNone")) spawnPowerupAtPosition(key, position);
+    if (!modifierIsActive("BoostNone")) spawnPowerupAtPosition(key, position);
 }
 
 void PowerupController::spawnCoinAtPosition(const Vector3& position) {
@@ -166,7 +167,7 @@ void PowerupController::trySpawnPowerup(const Ref<EnemyController>& deadEnemy) {
     if (deadEnemy->shouldDropPowerup) return spawnPowerup();
     const std::string key =
         drop(EnvironmentController::stringForKey("coin drop loot table"), POWERUP_ENEMY_DROP_RANDOM_KEY);
-    if (key != "none") spawnCoinAtPosition(deadEnemy->object().position(), key);
+    spawnCoinAtPosition(deadEnemy->object().position(), key);
 }
 
 void PowerupController::spawBossPowerup(const Ref<EnemyController>& boss) {
@@ -186,6 +187,7 @@ void PowerupController::spawnCollectable() {
     ZDebug::Log("SPAWN COLLECTABLE ----------------------------");
     const CollectableMeta* collectable = applyingCollectable();
     if (!collectable || EconomyController::itemIsUnlocked(collectable->stopCollectingUnlock)) return;
+    ZDebug::Log("[COLLECTABLES] findCollectible: " + collectable->itemID);
     const Ref<EnemySpawnPoint> point =
         PlaylistController::instance()->enemySpawnPointWithKey(drop(spawnPointTable, COLLECTABLE_RANDOM_KEY));
     if (point) point->spawnEnemy(collectable->itemID, kCarrierDelay);

@@ -1,5 +1,7 @@
 #include "screens/scores/PlayerShareScoreUI.h"
 
+#include <algorithm>
+
 #include "foundation/NotificationServer.h"
 #include "store/EconomyController.h"
 
@@ -18,8 +20,9 @@ void PlayerShareScoreUI::start() {
 }
 
 void PlayerShareScoreUI::updateScoreLabel() {
-    scoreLabel->text =
-        std::to_string(showsHighScore ? EconomyController::playerTopScore() : EconomyController::playerScore());
+    const int score = EconomyController::playerScore();
+    // A new best score is told before it has taken the place of the old one.
+    scoreLabel->text = std::to_string(showsHighScore ? std::max(score, EconomyController::playerTopScore()) : score);
 }
 
 }  // namespace game

@@ -14,6 +14,11 @@ void PlayerTopScoreUI::start() {
     server.addObserver(*this, "PlayerDidGetHighScoreNotification", &PlayerTopScoreUI::playerGotHighScore);
     server.addObserver(*this, "GameShouldClearNotification", &PlayerTopScoreUI::gameClearNotification);
     prefix = LocalizationController::stringForKey(prefixKey);
+}
+
+// Parking its panel ends the routine.
+void PlayerTopScoreUI::enabled() {
+    stopAll();
     run(poll());
 }
 

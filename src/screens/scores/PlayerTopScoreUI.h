@@ -11,6 +11,7 @@ public:
     std::string prefixKey = "GAME_BEST_SCORE";
 
     void start() override;
+    void enabled() override;
     void incrementCurrentDisplay();
 
 private:

@@ -1,5 +1,7 @@
 #include "ui/input/ControllerSupportManager.h"
 
+#include <algorithm>
+
 #include "config/ConfigurationController.h"
 #include "devtools/autoplay/AttractMode.h"
 #include "engine/core/Text.h"
@@ -23,7 +25,13 @@ COMPONENT(ControllerSupportManager) {
 
 namespace {
 constexpr double kControllerCheck = 5;  // seconds
+
+/// Some keyboards and mice announce themselves as controllers, too.
+bool isGamePad(const Controller& device) {
+    const std::string name = lowered(device.name);
+    return name.find("keyboard") == name.npos && name.find("mouse") == name.npos;
 }
+}  // namespace
 
 void ControllerSupportManager::enabled() {
     PlayerActions = InputModuleActions::CreateWithDefaultBindings();
@@ -118,7 +126,7 @@ Routine ControllerSupportManager::watch() {
     for (;;) {
         if (Time::real - lastControllerCheckTime >= kControllerCheck) {
             lastControllerCheckTime = Time::real;
-            ControllerIsPluggedIn = !Input::controllers().empty();
+            ControllerIsPluggedIn = std::ranges::any_of(Input::controllers(), [](const auto& each) { return isGamePad(*each); });
         }
         noticeFamily();
         if (Input::wheel().y != 0) lastScrollWheelEventTime = Time::now;

@@ -80,6 +80,7 @@ COMPONENT(MenuController) {
     MESSAGE(hideSharePolaroidPanel);
     ANSWER(shareThisPolaroid, self.shareThisPolaroid(argument.as<SharePolariod>()));
     MESSAGE(shareButtonWasPressed);
+    MESSAGE(showOffersFromFreeGift);
     MESSAGE(showOffersFromQuestGift);
     MESSAGE(earnCoinsWasPressed);
     MESSAGE(gameOverEarnWasPressed);

@@ -13,8 +13,15 @@ COMPONENT(MultiModelSwapParticles) {
 
 void MultiModelSwapParticles::modelSwapBlocksDidChange() {
     if (transformEffect) transformEffect->stop();
-    transformEffect = object().componentAbove<PlayerController>() ? fitOutParticle : carouselOutParticle;
-    transformEffect->play();
+    figureOutWhereIAm();
+    if (transformEffect) transformEffect->play();
+}
+
+void MultiModelSwapParticles::setFitoutParticles() { transformEffect = fitOutParticle; }
+void MultiModelSwapParticles::setCarouselParticles() { transformEffect = carouselOutParticle; }
+
+void MultiModelSwapParticles::figureOutWhereIAm() {
+    object().componentAbove<PlayerController>() ? setFitoutParticles() : setCarouselParticles();
 }
 
 }  // namespace game

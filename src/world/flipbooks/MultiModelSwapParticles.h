@@ -13,8 +13,13 @@ public:
     Ref<ParticleSystem> fitOutParticle, carouselOutParticle;
 
     void modelSwapBlocksDidChange();
+    // Until the next block, which chooses by where it is.
+    void setFitoutParticles() ;
+    void setCarouselParticles() ;
 
 private:
+    void figureOutWhereIAm();
+
     Ref<ParticleSystem> transformEffect;  // that played last
 };
 

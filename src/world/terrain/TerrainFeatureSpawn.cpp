@@ -2,10 +2,14 @@
 
 #include "config/LootDropTableController.h"
 #include "foundation/pools/ObjectFactory.h"
+#include "foundation/debug/Gizmos.h"
 
 namespace game {
 
-COMPONENT(TerrainFeatureSpawn) { FIELD(spawnLootTable); }
+COMPONENT(TerrainFeatureSpawn) {
+    FIELD(spawnLootTable);
+    MESSAGE(drawGizmos);
+}
 
 void TerrainFeatureSpawn::randomizeTerrain() {
     clearTerrain();
@@ -20,6 +24,12 @@ void TerrainFeatureSpawn::randomizeTerrain() {
 void TerrainFeatureSpawn::clearTerrain() {
     if (terrainObject) ObjectFactory::instance()->returnPooledObject(terrainObject);
     terrainObject = nullptr;
+}
+
+void TerrainFeatureSpawn::drawGizmos() {
+    if (terrainObject) return;
+    Gizmos::current().color = Color::green;
+    Gizmos::DrawWireCube(object().position() + Vector3::up * 0.5f, {0.5f, 1, 0.5f});
 }
 
 }  // namespace game

@@ -10,6 +10,7 @@ public:
 
     void randomizeTerrain();
     void clearTerrain();
+    void drawGizmos();
 
 private:
     Ref<SceneObject> terrainObject;

@@ -17,6 +17,7 @@ COMPONENT(TerrainMachine) {
     FIELD(gridSize);
     FIELD(zSpacing);
     FIELD(terrainRoot);
+    FIELD(workspaceRoot);
     FIELD(treadmillSpeedOverTime);
     FIELD(treadmillReverseSpeed);
     FIELD(upperTilePosition);
@@ -47,7 +48,7 @@ int TerrainMachine::columns() const { return EnvironmentController::isPCversion(
 void TerrainMachine::bootstrap() {
     treadmill_ = object().component<Movement>();
     haltTerrain();
-    placeAllBlocks();
+    placeAllBlocks(object());
     setMovementDirection(true);
     run(process());
     terrainHasShadows = false;
@@ -58,15 +59,24 @@ void TerrainMachine::bootstrap() {
 
 SceneObject& TerrainMachine::emptyTile() { return World::current().add("extraTerrain", &object()); }
 
-void TerrainMachine::placeAllBlocks() {
-    const int wide = columns(), half = wide / 2;
-    while (int(object().children().size()) < wide * kRows) emptyTile();
-    while (int(object().children().size()) > wide * kRows) World::current().destroyNow(*object().children().back());
+void TerrainMachine::fillFirstRows() {
+    const auto count = std::size_t(columns() * kRows);
+    while (object().children().size() < count) emptyTile();
+    while (object().children().size() > count) World::current().destroyNow(*object().children().back());
+}
 
+void TerrainMachine::placeBlock(SceneObject& tile) {
+    tile.setParent(workspaceRoot);
+    placeAllBlocks(*workspaceRoot);
+}
+
+void TerrainMachine::placeAllBlocks(SceneObject& parent) {
+    if (&parent == &object()) fillFirstRows();
+    const int wide = columns(), half = wide / 2;
     terrainBlocks.clear();
     const Vector3 first = lowerTilePosition->position();
-    for (int i = 0; i < wide * kRows; ++i) {
-        SceneObject& tile = *object().children()[std::size_t(i)];
+    for (int i = 0; i < int(parent.children().size()); ++i) {
+        SceneObject& tile = *parent.children()[std::size_t(i)];
         const float column = float(i % wide - half);
         tile.setLocalEulerAngles(oilers);
         tile.setLocalPosition({rightOffset.x * column, first.y + rightOffset.y * column,

@@ -15,6 +15,7 @@ public:
     float gridSize = 5;   // between two rows at the start
     float zSpacing = 20;  // from the last row to a new one; equal to `gridSize` and to the length of a tile
     Ref<SceneObject> terrainRoot;
+    Ref<SceneObject> workspaceRoot;  // where tools lay out tiles to look at them
     Curve treadmillSpeedOverTime = Curve::constant(4);  // its value at 0 is the speed of flight
     float treadmillReverseSpeed = 1;                    // behind the hangar
     Ref<SceneObject> upperTilePosition, lowerTilePosition;
@@ -35,6 +36,11 @@ public:
     const std::string& lightTableForReset() const { return currentTable; }
     bool hasShadows() const { return terrainHasShadows && allowsShadows; }
 
+    /// Lays the children out in rows, from the near end on. They are the tiles of the strip from then on.
+    void placeAllBlocks(SceneObject& parent);
+    /// One more tile for the workspace.
+    void placeBlock(SceneObject& tile);
+
     // --- For themes that lay out their own rows. The tiles of a row are added from left to right.
     void addNewTerrain();
     /// Of the next row.
@@ -54,7 +60,7 @@ public:
 private:
     int columns() const;
     SceneObject& emptyTile();
-    void placeAllBlocks();
+    void fillFirstRows();
     void gameOver();
     void lightsNeedUpdate();
     Routine process();

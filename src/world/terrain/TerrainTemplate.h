@@ -7,8 +7,11 @@ namespace game {
 class TerrainTemplate : public BlueprintTemplate {
 public:
     std::vector<std::string> randomKeys;
+    Color gizmoColor = Color::green;
+    float terrainSize = 10;
 
     void created() override;
+    void drawGizmos();
 };
 
 }  // namespace game

@@ -6,6 +6,10 @@
 #include <openssl/x509.h>
 #include <unistd.h>
 
+#include <chrono>
+#include <functional>
+#include <optional>
+
 #include "engine/net/LoopbackServer.h"
 
 namespace engine {
@@ -14,10 +18,19 @@ namespace {
 using testing::HasSubstr;
 using testing::Not;
 
+using Clock = std::chrono::steady_clock;
+constexpr std::chrono::seconds kPatience(20);
+
+/// False when it has not come about in time.
+bool updateUntil(WebRequests& web, const std::function<bool()>& isSo) {
+    for (const auto end = Clock::now() + kPatience; !isSo() && Clock::now() < end;) web.update();
+    return isSo();
+}
+
 WebAnswer ask(WebRequests& web, const WebRequest& request) {
     const auto answer = web.send(request);
     EXPECT_FALSE(answer->done);
-    while (!answer->done) web.update();
+    EXPECT_TRUE(updateUntil(web, [&] { return answer->done; })) << request.url;
     return *answer;
 }
 
@@ -92,11 +105,15 @@ TEST(WebRequests, GoOnWithoutAnyoneWaitingAndEndWithTheGame) {
     const LoopbackServer server([](const std::string& request) {
         return request.starts_with("GET /silent") ? std::string() : LoopbackServer::answer(200, "");
     });
-    WebRequests web;
-    web.send({.url = server.address("/kept"), .method = "POST"});
-    while (server.requests().empty()) web.update();
-    web.send({.url = server.address("/silent")});
-    while (server.requests().size() < 2) web.update();
+    std::optional<WebRequests> web(std::in_place);
+    web->send({.url = server.address("/kept"), .method = "POST"});
+    ASSERT_TRUE(updateUntil(*web, [&] { return !server.requests().empty(); }));
+    EXPECT_THAT(server.requests()[0], testing::StartsWith("POST /kept"));
+    web->send({.url = server.address("/silent")});
+    ASSERT_TRUE(updateUntil(*web, [&] { return server.requests().size() == 2; }));
+    const auto end = Clock::now() + kPatience;
+    web.reset();
+    EXPECT_LT(Clock::now(), end) << "the game does not wait for an answer when it ends";
 }
 
 TEST(WebRequests, RefuseAServerWhoseCertificateNobodyVouchesFor) {

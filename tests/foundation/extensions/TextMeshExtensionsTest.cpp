@@ -41,7 +41,7 @@ TEST_F(TextMeshExtensionsTest, BreaksLinesBetweenWords) {
         {"two lines", "nnn nnn nnn", 3, " nnn nnn\n nnn"},
         {"no room left", "nnn nnn nnn nnn nnn", 2, " nnn nnn\n nnn nnn"},
         {"a word too wide", "a wwwwwwwwwwwwwwww b", 3, " a\n wwwwwwwwwwwwwwww\n b"},
-        {"no lines at all", "a", 0, ""},
+        {"no lines at all", "nnn nnn nnn", 0, ""},
     };
     const float room = widthOf(" nnn nnn") + 0.01f;
     for (const auto& row : rows) {

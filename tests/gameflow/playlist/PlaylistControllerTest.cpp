@@ -144,6 +144,9 @@ TEST_F(PlaylistControllerTest, NothingComesAfterAForcedEnd) {
           "other");
     scene.seconds(2);
     EXPECT_EQ(playlist->waveCount, 0);
+
+    start(quest("third", "last") + "MissionDefinition last\n    missionCompleteCommand endplayer\n", "third");
+    EXPECT_EQ(playlist->missionCount, 1) << "it was flown to its end";
 }
 
 TEST_F(PlaylistControllerTest, AQuestWithoutAMissionDoesNotHangTheGame) {

@@ -77,9 +77,13 @@ TEST_F(PowerupControllerTest, ACoinPaysOnceWhenItReachesTheWallet) {
     ship->object().tag = "player";
     coin.object().tag = "powerup";
     touch(coin);
+    scene.frames(8);
+    const float size = coin.object().localScale().x;
     touch(coin);
+    scene.frames();
+    EXPECT_GE(coin.object().localScale().x, size) << "its flight does not begin again";
     EXPECT_EQ(game->getCoinsInGame, 0);
-    scene.seconds(0.7);
+    scene.seconds(1.5);
     EXPECT_EQ(game->getCoinsInGame, 1);
     EXPECT_FALSE(coin.object().isActive());
 }
@@ -111,6 +115,17 @@ TEST_F(PowerupControllerTest, CoinsComeToTheShipFasterWhileItFires) {
     EXPECT_NEAR(lifted, 0.5f * game->GetGamePlaySpeed(), 0.05f);
     steering->touchDown();
     EXPECT_NEAR(way(coin), lifted * 4, 0.05f);
+}
+
+TEST_F(PowerupControllerTest, ADrawOfNoneIsNoMissingBlueprint) {
+    ZDebug::SetLogLevel(LogLevel::All);
+    CommandDispatch::execute("lootEntry\tshells\tnone\t1");
+    CommandDispatch::execute("enableTerrainCollectable\tbeach\tshell\tshells");
+    game::post("TerrainDidChangeNotification", "beach");
+    scene.log.clear();
+    pickups->spawnCollectableAtPosition({});
+    EXPECT_EQ(field(), "");
+    EXPECT_FALSE(scene.logged("none"));
 }
 
 TEST_F(PowerupControllerTest, CoinsMultiply) {

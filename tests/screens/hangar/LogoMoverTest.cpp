@@ -76,9 +76,13 @@ TEST_F(LogoMoverTest, SlidesInAndOut) {
     EXPECT_FALSE(title->geometry->isActive());
     EXPECT_FALSE(camera->isActive());
 
-    title->moveInAtTop();
-    scene.seconds(0.2);
-    EXPECT_TRUE(title->geometry->isActive() && camera->isActive());
+    for (const auto place : {&LogoMover::moveInAtTop, &LogoMover::moveToTopScreen, &LogoMover::jumpToTop,
+                             &LogoMover::goToScreenTop, &LogoMover::fadeInBackdrop}) {
+        (*title.*place)();
+        EXPECT_TRUE(title->geometry->isActive() && camera->isActive());
+        title->moveOut();
+        scene.seconds(0.4);
+    }
 }
 
 TEST_F(LogoMoverTest, SaysWhenTheBackdropHasGone) {

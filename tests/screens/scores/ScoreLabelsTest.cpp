@@ -13,6 +13,7 @@
 #include "services/leaderboards/LeaderboardController.h"
 #include "store/EconomyScene.h"
 #include "ui/language/LocalizationController.h"
+#include "screens/scores/PlayerShareScoreUI.h"
 
 namespace game {
 
@@ -64,7 +65,8 @@ TEST_F(ScoreLabelsTest, WhatComesInRisesFromTheScore) {
 
 TEST_F(ScoreLabelsTest, TheBestScoreShowsWhenItIsWorthIt) {
     auto& best = labelled<PlayerScoreUI>(&PlayerScoreUI::scoreLabel);
-    best.showsHighScore = true;
+    auto& shared = labelled<PlayerShareScoreUI>(&PlayerShareScoreUI::scoreLabel);
+    best.showsHighScore = shared.showsHighScore = true;
     scene->frames();
     for (const int score : {10, 11}) {
         Economy::setCurrentScore(score);
@@ -72,6 +74,7 @@ TEST_F(ScoreLabelsTest, TheBestScoreShowsWhenItIsWorthIt) {
         EXPECT_EQ(best.scoreLabel->object().activeSelf(), score > 10) << score;
     }
     EXPECT_EQ(best.scoreLabel->text, "11");
+    EXPECT_EQ(shared.scoreLabel->text, "11");
 }
 
 TEST_F(ScoreLabelsTest, EachLabelCountsFromWhatItShowsItself) {
@@ -144,6 +147,10 @@ TEST_F(ScoreLabelsTest, TheBestScoreStaysAWholeNumber) {
     LeaderboardController::instance().highScore = 123456789;
     scene->seconds(0.5);
     EXPECT_EQ(label.text, "123456789");
+    for (const bool shown : {false, true}) best->object().setActive(shown);
+    LeaderboardController::instance().highScore = 7;
+    scene->seconds(0.5);
+    EXPECT_EQ(label.text, "7") << "also after its panel was parked";
 }
 
 TEST_F(ScoreLabelsTest, AnyTextCanRise) {

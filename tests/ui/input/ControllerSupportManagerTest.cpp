@@ -105,5 +105,15 @@ TEST_F(ControllerSupportManagerTest, AKeyHasOnlyOneOfTheFiveActions) {
     EXPECT_TRUE(controls->PlayerActions->UINavigateLeft.isBoundTo(Key::LeftArrow));
 }
 
+TEST_F(ControllerSupportManagerTest, KeyboardsAndMiceAreNoControllers) {
+    feed(ControllerPlugged{2, ControllerModel::XboxOne, "Gaming KEYBOARD"});
+    feed(ControllerPlugged{3, ControllerModel::XboxOne, "Mouse with ten buttons"});
+    scene.frames(2, 5);
+    EXPECT_TRUE(controls->ControllerIsPluggedIn);
+    feed(ControllerUnplugged{1});
+    scene.frames(2, 5);
+    EXPECT_FALSE(controls->ControllerIsPluggedIn);
+}
+
 }  // namespace
 }  // namespace game

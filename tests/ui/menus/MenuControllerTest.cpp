@@ -146,6 +146,10 @@ TEST_F(MenuControllerTest, AContinueCostsWhatWasOffered) {
     scene->seconds(1);
     EXPECT_EQ(showing(), "ContinueBanner ContinueBannerCoins ContinueBannerThermometer ");
     EXPECT_EQ(panels->panelWithName("ContinueBannerThermometer")->object().component<BannerSlot>()->slot, -1);
+
+    Economy::incrementWallet(1);
+    menus->showContinue(false);
+    EXPECT_TRUE(menus->coinsToContinueButton->interactable) << "with just enough";
 }
 
 TEST_F(MenuControllerTest, ADisabledButtonTellsNobody) {
@@ -168,6 +172,10 @@ TEST_F(MenuControllerTest, EndingARunFromThePauseEndsThePauseFirst) {
     menus->pauseGame();
     EXPECT_EQ(heard, "Pau ");
     EXPECT_TRUE(SoundController::instance()->adIsShowing);
+    menus->unpauseGame();
+    EXPECT_FALSE(SoundController::instance()->adIsShowing);
+    heard.clear();
+    menus->pauseGame();
     menus->endGameFromPause();
     EXPECT_EQ(heard, "Pau Unp ");
     EXPECT_FALSE(SoundController::instance()->adIsShowing);

@@ -1,0 +1,51 @@
+#include <algorithm>
+
+#include "config/ConfigurationController.h"
+#include "player/EnableLogoForPilot.h"
+#include "player/NearMissTrigger.h"
+#include "screens/hud/Cockpit.h"
+#include "ui/WholeGame.h"
+
+namespace game {
+namespace {
+
+using ShipInFlightTest = WholeGame;
+
+TEST_F(ShipInFlightTest, WhatWasCollectedIsSavedAtTheMomentOfDeath) {
+    launch();
+    takeOff();
+    const int wallet = EconomyController::playerWallet();
+    game->player->gainCoins(7);
+    game->player->makeYourPeace();
+    for (int frame = 0; frame < 200 && game->playerIsActive; ++frame) scene->frames();
+    launch({}, true);
+    EXPECT_EQ(EconomyController::playerWallet(), wallet + 7);
+}
+
+TEST_F(ShipInFlightTest, WhatPassesCloseByIsNoticedAndDoesNoHarm) {
+    launch();
+    takeOff();
+    Cockpit::visible = true;
+    const Ref<NearMissTrigger> trigger = NearMissTrigger::instance();
+    const Ref<SceneObject> shot = instantiate(*Assets::current().blueprint("enemy_bullet"));
+    shot->setPosition(trigger->object().position() + Vector3::right * 1.7f);
+    shot->send("reset");
+    scene->frames(3);
+    EXPECT_NEAR(trigger->lastEnterTime, Time::now, 0.1);
+    EXPECT_FALSE(game->player->isDead);
+}
+
+TEST_F(ShipInFlightTest, TheTitlesPlaneHasTheCurrentPilot) {
+    launch();
+    EXPECT_TRUE(std::ranges::count(ConfigurationController::instance()->allPilotsAllVersions, "goodguy_dog"));
+    EnableLogoForPilot& plane = *scene->world.find<EnableLogoForPilot>(true);
+    for (const std::string pilot : {"goodguy_dog", "nobody"}) {
+        game->currentCharacterKey = pilot;
+        for (const bool shown : {false, true}) plane.object().setActive(shown);
+        EXPECT_EQ(plane.object().find("Dog")->activeSelf(), pilot == "goodguy_dog");
+        EXPECT_EQ(plane.normalLogo->activeSelf(), pilot == "nobody");
+    }
+}
+
+}  // namespace
+}  // namespace game
