@@ -2,14 +2,14 @@
 
 #include <filesystem>
 
+#include "config/CommandDispatch.h"
 #include "config/EnvironmentController.h"
+#include "config/SharedCommands.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/data/DataFolder.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/extensions/MathfExtensions.h"
-#include "config/CommandDispatch.h"
-#include "config/SharedCommands.h"
 
 namespace game {
 
@@ -24,7 +24,9 @@ bool ConfigurationController::KioMode() {
     return controller && controller->kioMode;
 }
 
-std::string ConfigurationController::bundleVersion() const { return EnvironmentController::stringForKey("bundleVersion"); }
+std::string ConfigurationController::bundleVersion() const {
+    return EnvironmentController::stringForKey("bundleVersion");
+}
 
 std::string ConfigurationController::currentPlatform() const {
     return EnvironmentController::stringForKey("targetPlatform") + "/";

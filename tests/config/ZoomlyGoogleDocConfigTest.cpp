@@ -47,8 +47,10 @@ TEST(ZoomlyGoogleDocConfig, KeepsANewerTextAndLoadsWhateverTheServerSays) {
         webRequests().offline = false;
         const std::string bundle = bundleWith("shop.txt", "cheaper");
         const LoopbackServer server([&](const std::string& request) {
-            if (request.starts_with("GET /2.25/manifest ") && *row.manifest) return LoopbackServer::answer(200, row.manifest);
-            if (request.starts_with("GET /2.25/desk/prices ") && row.hasBundle) return LoopbackServer::answer(200, bundle);
+            if (request.starts_with("GET /2.25/manifest ") && *row.manifest)
+                return LoopbackServer::answer(200, row.manifest);
+            if (request.starts_with("GET /2.25/desk/prices ") && row.hasBundle)
+                return LoopbackServer::answer(200, bundle);
             return LoopbackServer::answer(404, "");
         });
         ServedConfig& config = *scene.add<ServedConfig>();

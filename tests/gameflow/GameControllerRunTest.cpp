@@ -6,9 +6,9 @@
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/PlayerController.h"
+#include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
 #include "world/terrain/TerrainMachine.h"
-#include "ui/menus/MenuController.h"
 
 namespace game {
 namespace {

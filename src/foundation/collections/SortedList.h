@@ -1,10 +1,10 @@
 #pragma once
 #include <algorithm>
 #include <functional>
-#include <utility>
-#include <vector>
 #include <span>
 #include <stdexcept>
+#include <utility>
+#include <vector>
 
 namespace game {
 
@@ -46,7 +46,8 @@ public:
     bool Contains(const T& item) const { return IndexOf(item) >= 0; }
     /// Throws when they do not fit into the array from that index on.
     void CopyTo(std::span<T> array, int start) const {
-        if (start < 0 || std::size_t(start) + data.size() > array.size()) throw std::out_of_range("no room for the list");
+        if (start < 0 || std::size_t(start) + data.size() > array.size())
+            throw std::out_of_range("no room for the list");
         std::ranges::copy(data, array.begin() + start);
     }
     int Count() const { return int(data.size()); }

@@ -13,8 +13,10 @@ inline engine::Bounds Union(engine::Bounds a, const engine::Bounds& b) {
 /// A point that has left the box comes in again at the opposite side.
 inline engine::Vector3 StayInBounds(engine::Vector3 point, const engine::Bounds& box) {
     for (int axis = 0; axis < 3; ++axis) {
-        if (point[axis] < box.min()[axis]) point[axis] += box.size()[axis];
-        else if (point[axis] > box.max()[axis]) point[axis] -= box.size()[axis];
+        if (point[axis] < box.min()[axis])
+            point[axis] += box.size()[axis];
+        else if (point[axis] > box.max()[axis])
+            point[axis] -= box.size()[axis];
     }
     return point;
 }

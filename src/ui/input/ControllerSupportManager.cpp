@@ -126,7 +126,8 @@ Routine ControllerSupportManager::watch() {
     for (;;) {
         if (Time::real - lastControllerCheckTime >= kControllerCheck) {
             lastControllerCheckTime = Time::real;
-            ControllerIsPluggedIn = std::ranges::any_of(Input::controllers(), [](const auto& each) { return isGamePad(*each); });
+            ControllerIsPluggedIn =
+                std::ranges::any_of(Input::controllers(), [](const auto& each) { return isGamePad(*each); });
         }
         noticeFamily();
         if (Input::wheel().y != 0) lastScrollWheelEventTime = Time::now;

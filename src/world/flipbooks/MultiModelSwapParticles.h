@@ -14,8 +14,8 @@ public:
 
     void modelSwapBlocksDidChange();
     // Until the next block, which chooses by where it is.
-    void setFitoutParticles() ;
-    void setCarouselParticles() ;
+    void setFitoutParticles();
+    void setCarouselParticles();
 
 private:
     void figureOutWhereIAm();

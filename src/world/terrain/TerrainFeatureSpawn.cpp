@@ -1,8 +1,8 @@
 #include "world/terrain/TerrainFeatureSpawn.h"
 
 #include "config/LootDropTableController.h"
-#include "foundation/pools/ObjectFactory.h"
 #include "foundation/debug/Gizmos.h"
+#include "foundation/pools/ObjectFactory.h"
 
 namespace game {
 

@@ -15,7 +15,7 @@ public:
     float gridSize = 5;   // between two rows at the start
     float zSpacing = 20;  // from the last row to a new one; equal to `gridSize` and to the length of a tile
     Ref<SceneObject> terrainRoot;
-    Ref<SceneObject> workspaceRoot;  // where tools lay out tiles to look at them
+    Ref<SceneObject> workspaceRoot;                     // where tools lay out tiles to look at them
     Curve treadmillSpeedOverTime = Curve::constant(4);  // its value at 0 is the speed of flight
     float treadmillReverseSpeed = 1;                    // behind the hangar
     Ref<SceneObject> upperTilePosition, lowerTilePosition;

@@ -1,7 +1,7 @@
 #include "world/terrain/TerrainTemplate.h"
 
-#include "foundation/device/SystemHelper.h"
 #include "foundation/debug/Gizmos.h"
+#include "foundation/device/SystemHelper.h"
 
 namespace game {
 

@@ -7,13 +7,13 @@
 #include "screens/scores/ObjectiveScoreUI.h"
 #include "screens/scores/PlayerBallScoreUI.h"
 #include "screens/scores/PlayerScoreUI.h"
+#include "screens/scores/PlayerShareScoreUI.h"
 #include "screens/scores/PlayerTicketsUI.h"
 #include "screens/scores/PlayerTopScoreUI.h"
 #include "screens/scores/PlayerWalletUI.h"
 #include "services/leaderboards/LeaderboardController.h"
 #include "store/EconomyScene.h"
 #include "ui/language/LocalizationController.h"
-#include "screens/scores/PlayerShareScoreUI.h"
 
 namespace game {
 
