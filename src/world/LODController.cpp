@@ -106,6 +106,15 @@ bool LODController::IsWeakAmazonDeviceCheck() {
     return modelIsOneOf({"Amazon AFTM", "Amazon KFOT", "Amazon Kindle Fire"});
 }
 
+float LODController::SafeScreenInsetLeft() { return float(platformFacts().safeLeft); }
+float LODController::SafeScreenInsetRight() { return float(platformFacts().safeRight); }
+float LODController::SafeScreenInsetTop() { return float(platformFacts().safeTop); }
+float LODController::SafeScreenInsetBottom() { return float(platformFacts().safeBottom); }
+
+bool LODController::IsIPhoneX() {
+    return SafeScreenInsetLeft() + SafeScreenInsetRight() + SafeScreenInsetTop() + SafeScreenInsetBottom() > 0;
+}
+
 float LODController::SafeScreenWidth() { return float(Screen::width()); }
 float LODController::SafeScreenHeight() { return float(Screen::height()); }
 

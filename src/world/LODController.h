@@ -22,9 +22,12 @@ public:
     static bool IsTVDevice();
     static bool isKindle2ndGenCheck();
     static bool IsWeakAmazonDeviceCheck();
-    static bool IsIPhoneX() { return false; }
-    static constexpr float SafeScreenInsetLeft = 0, SafeScreenInsetRight = 0;
-    static constexpr float SafeScreenInsetTop = 0, SafeScreenInsetBottom = 0;
+    /// The screen has a notch or rounded corners, which take so many pixels of it.
+    static bool IsIPhoneX();
+    static float SafeScreenInsetLeft();
+    static float SafeScreenInsetRight();
+    static float SafeScreenInsetTop();
+    static float SafeScreenInsetBottom();
     static float SafeScreenWidth();
     static float SafeScreenHeight();
     static std::string onlyDigits(const std::string& text);

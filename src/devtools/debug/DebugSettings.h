@@ -8,6 +8,7 @@ public:
     /// The play field fills a wide window; else it stands in a cockpit.
     static bool fullWidescreenIsOn();
     static bool fullWidescreenSafeCheck() { return fullWidescreenIsOn(); }
+    static void toggleFullWidescreen();
 };
 
 }  // namespace game

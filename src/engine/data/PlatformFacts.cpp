@@ -145,6 +145,11 @@ bool PlatformFacts::set(const std::string& name, const std::string& value) {
     const FieldRow* fact = TypeOf<PlatformFacts>::info.field(name);
     if (!fact) return false;
     fact->kind->assign(fact->address(this), value);
+    // No phone has the store that a desktop begins with.
+    if (name == "platform" && store == PlatformFacts().store) {
+        if (platform == Platform::ios || platform == Platform::tvos) store = "ios";
+        if (platform == Platform::android) store = "google";
+    }
     return true;
 }
 

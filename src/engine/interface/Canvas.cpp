@@ -52,13 +52,14 @@ void Canvas::fit() {
     const Vector2 picture = pixels();
     if (!(unit > 0)) return;  // a window without any height
     WidgetRect& own = rect();
-    own.extraSize = picture / unit;
+    own.extraSize = picture / unit - lowerMargin - upperMargin;
     own.lowerAnchor = own.upperAnchor = {};
     own.pivot = {0.5f, 0.5f};
 
-    Vector3 middle{picture.x / 2, picture.y / 2, 0};
+    const Vector2 centre = (picture + (lowerMargin - upperMargin) * unit) / 2;
+    Vector3 middle{centre.x, centre.y, 0};
     Quaternion rotation;
-    float size = unit;
+    float size = unit * shrink;
     if (place == CanvasPlace::camera && camera) {
         const Vector3 low = camera->viewportToWorld({0.5f, 0, distance}),
                       high = camera->viewportToWorld({0.5f, 1, distance});

@@ -21,6 +21,9 @@ public:
     Vector2 referenceSize;      // so many units fit on the screen; 0 0 makes a unit a pixel
     float matchHeight = 0;      // 0 fits the width, 1 the height, between them both count
     float pixelsPerUnit = 100;  // of pictures
+    // What stands on it keeps so many units from the left and lower edge, and from the right and upper one.
+    Vector2 lowerMargin, upperMargin;
+    float shrink = 1;  // about its middle, for screens whose edges cannot be seen
 
     WidgetRect& rect() const;
     /// In units.

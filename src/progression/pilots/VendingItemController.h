@@ -8,7 +8,8 @@ namespace game {
 /// Base of the carousels on which the player chooses and buys.
 class VendingItemController : public Component {
 public:
-    std::string rentCharacterKey;  // whom the player can borrow today; empty for nobody
+    std::string stateKey = "slot item selected";  // under which the player store keeps the choice
+    std::string rentCharacterKey;                 // whom the player can borrow today; empty for nobody
 
     /// For the price of an advert.
     bool hasRentableCharacter() const;

@@ -1,9 +1,29 @@
 #pragma once
-#include "engine/core/Component.h"
+#include <optional>
+#include <string>
+
+#include "engine/core/PerRun.h"
+#include "engine/interface/Image.h"
 
 namespace game {
 
-/// Marks the panels of the pause, which on a wide screen have a backdrop of their own.
-class WidescreenPausePanelController : public Component {};
+/// On the panels of the pause. Where the flight fills a wide screen, a backdrop of that width takes the place of their
+/// own and of the frame around the field, from the pause until the countdown is over.
+class WidescreenPausePanelController : public Component {
+public:
+    std::string widescreenBackdropPanelName;
+    Ref<Image> frameToHide;
+    bool isCountdownPanel = false;
+
+    void panelWillMoveIn();
+    void panelDidMoveOut();
+    void forceReset();
+
+private:
+    static void cancelReset();
+
+    static inline PerRun<std::optional<Color>> oldFrameColor;
+    static inline PerRun<RoutineHandle> resetRoutine;
+};
 
 }  // namespace game

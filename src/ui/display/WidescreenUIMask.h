@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/PerRun.h"
 
 namespace game {
 
@@ -8,6 +9,12 @@ class WidescreenUIMask : public Component {
 public:
     float maxAspect = 0.75f;         // width by height
     float paddingProportion = 0.1f;  // free at the edges
+
+    static inline PerRun<Vector2> uiPixelSize;
+    static inline PerRun<Rect> viewportRect;
+    static bool IsAdjustingRectOffset() { return false; }
+
+    void start() override;
 };
 
 }  // namespace game

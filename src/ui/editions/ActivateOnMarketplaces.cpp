@@ -1,23 +1,28 @@
 #include "ui/editions/ActivateOnMarketplaces.h"
 
 #include "config/EnvironmentController.h"
+#include "engine/core/World.h"
 
 namespace game {
 
 COMPONENT(ActivateOnMarketplaces) {
+    BASE(ActivationSwitch);
     FIELD(iOSPlayer);
     FIELD(gpgsPlayer);
     FIELD(amazonPlayer);
     FIELD(steamPlayer);
     FIELD(itchPlayer);
     FIELD(unknownPlayer);
-    MESSAGE(panelWillMoveIn);
+    FIELD(destroySelf);
 }
 
-void ActivateOnMarketplaces::panelWillMoveIn() {
-    if (shouldBeActive()) return;
-    object().send("cancelMoveIn");
-    object().setActive(false);
+void ActivateOnMarketplaces::enabled() {
+    if (Time::frame > 0) Check();  // before that the store is not known
+}
+
+void ActivateOnMarketplaces::Activate() {
+    show(shouldBeActive());
+    if (destroySelf && !shouldBeActive()) destroy(&object());
 }
 
 bool ActivateOnMarketplaces::shouldBeActive() const {

@@ -1,16 +1,18 @@
 #pragma once
-#include "engine/core/Component.h"
+#include "ui/editions/ActivationSwitch.h"
 
 namespace game {
 
 /// Hides its object in the builds of stores where it has no place.
-class ActivateOnMarketplaces : public Component {
+class ActivateOnMarketplaces : public ActivationSwitch {
 public:
     bool iOSPlayer = false, gpgsPlayer = false, amazonPlayer = false, steamPlayer = false, itchPlayer = false,
          unknownPlayer = false;
+    bool destroySelf = false;  // instead of hiding it
 
+    void enabled() override;
     bool shouldBeActive() const;
-    void panelWillMoveIn();
+    void Activate() override;
 };
 
 }  // namespace game

@@ -9,9 +9,9 @@
 namespace game {
 
 COMPONENT(LocalizedUIText) {
+    BASE(LocalizedLabel);
     FIELD(key);
     FIELD(substituteControllerFireIcon);
-    FIELD(myText);
     MESSAGE(UpdateWithKey);
 }
 
@@ -38,12 +38,11 @@ std::string withGold(const std::string& text) {
 }  // namespace
 
 void LocalizedUIText::updateText() {
-    if (!myText) myText = object().component<Label>();
     std::string content = LocalizationController::stringForKey(key);
     if (content.empty()) content = "NOT FOUND: " + key;
     if (substituteControllerFireIcon) content = replaced(content, "<1>", fireIcon());
-    myText->text = withGold(content);
-    if (const Ref<Font> font = LocalizationController::currentFont()) myText->font = font;
+    label().text = withGold(content);
+    useCurrentFont();
 }
 
 void LocalizedUIText::UpdateWithKey(const std::string& newKey) {

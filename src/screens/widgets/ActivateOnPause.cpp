@@ -1,0 +1,25 @@
+#include "screens/widgets/ActivateOnPause.h"
+
+#include "foundation/NotificationServer.h"
+
+namespace game {
+
+COMPONENT(ActivateOnPause) { FIELD(objectsToActivate); }
+
+void ActivateOnPause::enabled() {
+    show(false);
+    NotificationServer::instance().addObserver(&object(), "PauseGameNotification", [this] { show(true); });
+    NotificationServer::instance().addObserver(&object(), "UnpauseGameNotification", [this] { show(false); });
+}
+
+void ActivateOnPause::disabled() {
+    NotificationServer::instance().removeObserver(&object(), "PauseGameNotification");
+    NotificationServer::instance().removeObserver(&object(), "UnpauseGameNotification");
+}
+
+void ActivateOnPause::show(bool shown) {
+    for (const Ref<SceneObject>& each : objectsToActivate)
+        if (each) each->setActive(shown);
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#include "screens/widgets/StackedButtons.h"
+
+#include "progression/pilots/VendingItemController.h"
+#include "store/EconomyController.h"
+
+namespace game {
+
+COMPONENT(StackedButtons) {
+    FIELD(slotItemController);
+    FIELD(slot);
+    FIELD(current);
+}
+
+void StackedButtons::enabled() {
+    if (!slotItemController) return;
+    const bool hasNone = EconomyController::playerStringForKey(slotItemController->stateKey) == "item_single_gun";
+    if (slot) slot->setActive(hasNone);
+    if (current) current->setActive(!hasNone);
+}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/core/Calls.h"
+#include "engine/core/Component.h"
+#include "engine/interface/WidgetHandlers.h"
+
+namespace game {
+
+class PanelMover;
+
+/// A tap anywhere on it does what content has bound to it.
+class TapPanelEventTrigger : public Component, public PointerClickHandler {
+public:
+    CallList theEvent;
+
+    void pointerClicked(const Pointer&) override { theEvent(); }
+};
+
+/// A tap anywhere on it sends a panel away.
+class TapPanelMoveOut : public Component, public PointerClickHandler {
+public:
+    Ref<PanelMover> thePanel;
+
+    void pointerClicked(const Pointer& pointer) override;
+};
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "ui/language/ConfigText.h"
+
+#include "config/EnvironmentController.h"
+#include "foundation/NotificationServer.h"
+
+namespace game {
+
+COMPONENT(ConfigText) {
+    BASE(LocalizedLabel);
+    FIELD(key);
+}
+
+void ConfigText::start() {
+    NotificationServer::instance().addObserver(*this, "GameWillBeginNotification", &ConfigText::updateText);
+    updateText();
+}
+
+void ConfigText::updateText() {
+    label().text = EnvironmentController::stringForKey(key);
+    useCurrentFont();
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace game {
+
+/// Shows a badge and blinks when there is something new to put on.
+class EquipButtonBlinker : public Component {
+public:
+    Ref<SceneObject> badge, blinkObject;
+    float fps = 3;  // changes a second
+
+    void enabled() override;
+    void disabled() override;
+
+private:
+    void startBlinking();
+    Routine blink();
+};
+
+}  // namespace game
