@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -25,6 +26,7 @@ struct EnemyInfo {
     std::string defaultGeometry;
     std::shared_ptr<AnimationInfo> myAnimation;
 
+    void attachAnimation(std::shared_ptr<AnimationInfo> animation) { myAnimation = std::move(animation); }
     void addTag(const std::string& tag);
     bool matchesTag(const std::string& tag) const;
     bool matchesTags(const std::vector<std::string>& wanted) const;

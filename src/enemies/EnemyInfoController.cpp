@@ -60,7 +60,7 @@ void EnemyInfoController::enemyConfig(Command& command) {
 void EnemyInfoController::animationConfig(Command& command) {
     const std::shared_ptr<EnemyInfo> info = infoForEnemy(command[1]);
     if (!info) return command.setError("syntax error: no emey with id: " + command[1]);
-    info->myAnimation = std::make_shared<AnimationInfo>();
+    info->attachAnimation(std::make_shared<AnimationInfo>());
     info->myAnimation->animID = command[1];
     info->myAnimation->fps = command.floatForArg(2);
     for (const std::string& frame : command.slicedArgList(3)) info->myAnimation->frames.push_back(trimmed(frame));

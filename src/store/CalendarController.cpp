@@ -26,8 +26,10 @@ bool flagIsSet(const std::string& key) {
 
 }  // namespace
 
+void CalendarController::registerNow() { registerDay(today().year, today().day); }
+
 void CalendarController::calculateCalendar() {
-    registerDay(today().year, today().day);
+    registerNow();
     calculateDaysInARow();
 }
 

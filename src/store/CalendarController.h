@@ -12,6 +12,7 @@ public:
     void calculateCalendar();
 
     // Days count from 1 within their year.
+    void registerNow();
     void registerDay(int year, int day);
     bool didRegisterOnDay(int year, int day) const;
     static std::string dayKey(int year, int day);

@@ -33,6 +33,8 @@ public:
     const std::vector<Ref<ActorThatPools>>& activeItems() const { return activeItems_; }
 
 private:
+    friend class ActorThatPools;
+
     void issue(ActorThatPools& item);
     void takeBack(ActorThatPools& item);
     void takeOffTheList(ActorThatPools& item);

@@ -17,6 +17,8 @@ void ActorThatPools::OnEnterPool(ActorObjectPool&) { ++reuseIndex; }
 
 void ActorThatPools::OnExitPool(ActorObjectPool&) {}
 
+void ActorThatPools::assignPool(const ActorObjectPool& pool) { myPool = pool.self_; }
+
 void ActorThatPools::returnSelfToPool() {
     if (const auto pool = myPool.lock())
         (*pool)->returnObject(object());

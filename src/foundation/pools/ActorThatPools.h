@@ -15,6 +15,7 @@ public:
     virtual void OnEnterPool(ActorObjectPool& pool);
     virtual void OnExitPool(ActorObjectPool& pool);
 
+    void assignPool(const ActorObjectPool& pool);
     /// Back to the pool that issued it; one that never came from a pool is destroyed.
     void returnSelfToPool();
 

@@ -32,6 +32,11 @@ ASSET(MissionDefinition) {
     FIELD(waveCount);
     FIELD(missionCompleteCommand);
     FIELD(missionFailCommand);
+    FIELD(pickNextMissionFromSameGroup);
+    FIELD(nextMissionlistType);
+    FIELD(nextMissionTags);
+    FIELD(nextMissionList);
+    FIELD(nextMissionLootTable);
 }
 
 // --- Slots

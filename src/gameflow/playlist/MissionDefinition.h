@@ -39,6 +39,12 @@ public:
     int waveCount = -1;                                      // how many of them are played; below 0, all
     std::string missionCompleteCommand, missionFailCommand;  // script lines
 
+    // --- Notes of its author on what might follow; only the quest decides that
+    bool pickNextMissionFromSameGroup = true;
+    MissionWaveType nextMissionlistType = MissionWaveType::tags;
+    std::vector<std::string> nextMissionTags, nextMissionList;
+    std::string nextMissionLootTable;
+
     void playMission(PlaylistController& playlist, std::function<void()> completion);
     /// After the player has continued.
     void continueMission(PlaylistController& playlist, std::function<void()> completion);

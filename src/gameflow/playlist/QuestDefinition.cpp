@@ -28,6 +28,7 @@ RECORD(MissionList) {
     FIELD(isCommand);
     FIELD(commandType);
     FIELD(command);
+    FIELD(commandWaitTime);
     FIELD(coinDropTable);
     FIELD(powerupDropTable);
     FIELD(statusBanner);
@@ -45,6 +46,9 @@ ASSET(QuestDefinition) {
     FIELD(robots);
     FIELD(animals);
     FIELD(food);
+    FIELD(testQuest);
+    FIELD(enemyTags);
+    FIELD(objectiveConstraints);
 }
 
 // --- Steps

@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "config/TagUtils.h"
 #include "enemies/waves/WaveEnums.h"
 #include "gameflow/playlist/DifficultyCountType.h"
 #include "gameflow/playlist/TaggedContent.h"
@@ -37,6 +38,7 @@ struct MissionList {
     bool isCommand = false;
     QuestCommandBlockType commandType = QuestCommandBlockType::lootChange;
     std::string command;
+    float commandWaitTime = 0;  // play ignores it: a quest never waits
     std::string coinDropTable = "coin_drop_table", powerupDropTable = "powerup_drop_table";
     std::string statusBanner = "BONUS_ROUND_START";  // also the panel to show or hide
     std::string notification = "BonusRoundDidEnd";
@@ -58,6 +60,11 @@ public:
     int missionCount = -1;                              // how many of them are played; below 0, all
     int repeatCount = 10;                               // passes
     bool robots = true, animals = false, food = false;  // the themes it may take
+
+    // --- Notes of its author; play ignores them
+    bool testQuest = true;
+    std::vector<std::string> enemyTags;
+    std::vector<TagConstraints> objectiveConstraints;
 
     void restart();
     /// None when the quest is over.
