@@ -2,7 +2,16 @@
 
 #include <algorithm>
 
+#include "engine/core/Component.h"
+
 namespace game {
+
+RECORD(TagConstraints) {
+    FIELD(prerequisiteTags);
+    FIELD(min);
+    FIELD(max);
+}
+
 namespace {
 
 bool hasTag(const ITagged& item, const std::string& tag) {
