@@ -16,12 +16,13 @@ COMPONENT(GameOverStatsDisplay) {
 
 void GameOverStatsDisplay::panelWillMoveIn() {
     const auto write = [](const Ref<Label>& line, const char* key, int number) {
-        line->text = replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(number));
+        if (line) line->text = replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(number));
     };
+    const int score = EconomyController::playerScore(), best = EconomyController::playerTopScore();
     write(thisRunLine1, "STATS_PLAYER_KILLS", EconomyController::playerKills());
-    write(thisRunLine2, "STATS_PLAYER_SCORE", EconomyController::playerScore());
+    write(thisRunLine2, "STATS_PLAYER_SCORE", score);
     write(bestLine1, "STATS_PLAYER_KILLS", EconomyController::playerTopKills());
-    write(bestLine2, "STATS_PLAYER_SCORE", EconomyController::playerTopScore());
+    write(bestLine2, score > 0 && score >= best ? "STATS_IS_BEST" : "STATS_BEST_SCORE", best);
 }
 
 }  // namespace game

@@ -18,6 +18,7 @@ namespace game {
 COMPONENT(LogoMover) {
     FIELD(geometry);
     FIELD(backdrop);
+    FIELD(ornament);
     FIELD(moveInOffset);
     FIELD(moveOutOffset);
     FIELD(homeScreenPosition);
@@ -69,7 +70,12 @@ void LogoMover::bringIntoView() {
     myCamera->setEnabled(true);
 }
 
+void LogoMover::showOrnament(bool shown) {
+    if (ornament) ornament->setActive(shown);
+}
+
 void LogoMover::goToOffscreenStart() {
+    showOrnament(true);
     stop(sliding);
     setPlace(homeScreenPosition);
     object().setLocalEulerAngles(homeScreenRotation);
@@ -92,6 +98,7 @@ void LogoMover::goToScreenCenter(bool updateForEnding) {
 }
 
 void LogoMover::jumpToTop() {
+    showOrnament(false);
     stop(sliding);
     setPlace(homeScreenTopPosition);
     object().setLocalEulerAngles(homeScreenTopRotation);
@@ -144,6 +151,7 @@ void LogoMover::moveIn(bool updateEndPosition) {
 }
 
 void LogoMover::moveInAtTop() {
+    showOrnament(false);
     updateTopPosition();
     setPlace(activeTopPosition);
     isAtTop = true;
@@ -151,6 +159,7 @@ void LogoMover::moveInAtTop() {
 }
 
 void LogoMover::moveToTopScreen() {
+    showOrnament(false);
     updateTopPosition();
     bringIntoView();
     geometry->setLocalPosition({});

@@ -16,6 +16,7 @@ class LogoMover : public Component {
 public:
     Ref<SceneObject> geometry;  // the letters, moved in their parent's space
     Ref<MeshRenderer> backdrop;
+    Ref<SceneObject> ornament;            // only in the middle: below the top there is a real plane
     Vector3 moveInOffset, moveOutOffset;  // where a slide comes from and goes to
     Vector3 homeScreenPosition{0.5f, 0.5f, 10};
     Vector3 homeScreenTopPosition{0.5f, 0.8f, 10};
@@ -55,6 +56,7 @@ private:
     void ticketsVisibilityChanged();
     void setPlace(const Vector3& viewportPoint);
     void bringIntoView();
+    void showOrnament(bool shown);
     void slide(float time, std::function<void(float)> step, std::function<void()> completion = {});
     void slideIn(float time);
 

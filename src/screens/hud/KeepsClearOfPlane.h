@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// A hint at the lower edge that changes to the upper one when the plane comes near, and back.
+/// A hint at the lower edge that moves to the upper one for as long as the plane is in its place.
 class KeepsClearOfPlane : public Component {
 public:
     float fromBottom = 66, fromTop = 190;  // units from the edge to its middle
@@ -12,9 +12,12 @@ public:
     void update() override;
 
 private:
-    bool planeIsNear() const;
+    /// Of the place at that edge.
+    bool planeIsNear(bool top) const;
+    void moveTo(bool top);
 
     bool isAtTop_ = false;
+    double lastNearBottom_ = 0;
 };
 
 }  // namespace game

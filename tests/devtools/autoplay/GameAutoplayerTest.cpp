@@ -1,0 +1,69 @@
+#include "devtools/autoplay/GameAutoplayer.h"
+
+#include <map>
+
+#include "devtools/autoplay/AttractMode.h"
+#include "engine/interface/Button.h"
+#include "foundation/debug/ZDebug.h"
+#include "player/Health.h"
+#include "ui/WholeGame.h"
+#include "ui/input/TouchEventCollector.h"
+
+namespace game {
+
+class GameAutoplayerTest : public WholeGame {
+protected:
+    bool plays() { return game->autoPlayer->object().isActive(); }
+};
+
+TEST_F(GameAutoplayerTest, TakesOffAndSteersUntilItsKeyIsPressed) {
+    launch();
+    game->autoPlayer->startAutoplayer();
+    game->autoPlayer->startGameplay();
+    scene->seconds(3);
+    ASSERT_TRUE(game->playerIsActive);
+    const Vector3 before = game->player->object().position();
+    scene->seconds(3);
+    EXPECT_GT(distance(before, game->player->object().position()), 0.5f);
+
+    press(Key::Backquote, 0);
+    for (int frame = 0; frame < 150; ++frame, scene->frames())
+        ASSERT_FALSE(game->autoPlayer->eventCollector->touchIsDown);
+}
+
+TEST_F(GameAutoplayerTest, DrawsButtonsByTheirWeightAndNeverAVideo) {
+    launch();
+    ZDebug::SetLogLevel(LogLevel::All);
+    game->menuController->object().setActive(false);
+    for (const char* name : {"Restart", "Share", "Other", "EarnCoinsButton"}) scene->object(name).add<Button>();
+    game->autoPlayer->object().setActive(true);
+    for (int draw = 0; draw < 800; ++draw) game->autoPlayer->pressButtonWithName("no such button");
+    for (const auto& [name, share] : std::map<std::string, int>{{"Restart", 200}, {"Share", 100}, {"Other", 500}}) {
+        const std::string line = "pressRandom " + name;
+        EXPECT_NEAR(std::ranges::count_if(scene->log, [&](auto& each) { return each.find(line) != each.npos; }), share,
+                    60);
+    }
+    EXPECT_FALSE(scene->logged("pressRandom EarnCoinsButton"));
+}
+
+TEST_F(GameAutoplayerTest, AtAnExhibitionItHandsTheFlightToAFingerWithoutItsShield) {
+    launch({{"iskiodemo", "yes"}});
+    scene->seconds(4);
+    EXPECT_FALSE(plays());
+    for (int second = 0; second < 30 && !game->playerIsActive; ++second) scene->seconds(1);
+    ASSERT_TRUE(game->playerIsActive);
+
+    Input::feed(Touched{1, TouchPhase::began, {640, 200}});
+    scene->frames(3);
+    EXPECT_FALSE(plays());
+    EXPECT_EQ(game->autoPlayer->playerHealth->maxShield, 0);
+    EXPECT_TRUE(game->autoPlayer->eventCollector->touchIsDown);
+
+    Input::feed(Touched{1, TouchPhase::ended, {640, 200}});
+    scene->seconds(10.3);
+    EXPECT_TRUE(AttractMode::started());
+    press(Key::LeftArrow, 1);
+    EXPECT_FALSE(plays()) << "a start that was about to come is called off";
+}
+
+}  // namespace game

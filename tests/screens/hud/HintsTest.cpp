@@ -1,0 +1,45 @@
+#include "engine/draw/Camera.h"
+#include "engine/interface/Image.h"
+#include "foundation/AnimationHelper.h"
+#include "screens/hud/FingerPath.h"
+#include "ui/WholeGame.h"
+
+namespace game {
+
+TEST(FingerPath, ReusesADotJustAsItHasFaded) {
+    TestScene scene;
+    scene.add<AnimationHelper>();
+    FingerPath& path = *scene.add<FingerPath>();
+    for (int i = 0; i < 4; ++i) path.dots.push_back(scene.add<Image>()->object().add<FingerPathDot>());
+    const SceneObject& first = path.dots[0]->object();
+    scene.seconds(1);
+    EXPECT_LT(first.component<Image>()->color.a, 0.7f);
+    scene.seconds(0.7);
+    EXPECT_FALSE(first.isActive());
+    path.object().setPosition({7, 0, 0});
+    scene.seconds(0.5);
+    EXPECT_TRUE(first.isActive());
+    EXPECT_EQ(first.position().x, 7);
+}
+
+using TutorialHints = WholeGame;
+
+TEST_F(TutorialHints, MakeWayForThePlaneAndThePauseOffersNoEnd) {
+    launch({{"platform", "android"}});
+    tap("FitoutBottomButtons/Tutorial", 4);
+    ASSERT_TRUE(shows("TutorialBannerDrag"));
+    WidgetRect& hint = *game->menuController->object().find("TutorialBannerDrag/Card")->component<WidgetRect>();
+    for (const float height : {10.0f, 460.0f, 10.0f}) {
+        Input::feed(Touched{1, TouchPhase::began, {640, height}});
+        scene->seconds(0.7);
+        const Vector3 plane = game->mainCamera->worldToScreen(game->player->object().position());
+        EXPECT_GT(std::fabs(hint.pointAt({plane.x, plane.y}).y), hint.height() / 2 + 30) << height;
+        Input::feed(Touched{1, TouchPhase::ended, {640, height}});
+        scene->frames(2);
+    }
+    tap("PauseButtonPanel/Pause", 0.5);
+    ASSERT_TRUE(shows("PausedGamePanel"));
+    EXPECT_FALSE(game->menuController->object().find("PausedGamePanel/Card/End")->isActive());
+}
+
+}  // namespace game

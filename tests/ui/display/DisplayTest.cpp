@@ -1,0 +1,48 @@
+#include "engine/data/PlatformFacts.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/Slider.h"
+#include "ui/WholeGame.h"
+#include "ui/display/PanelAspectLimiter.h"
+#include "ui/display/VideoOptions.h"
+#include "ui/panels/PanelScene.h"
+
+namespace game {
+
+TEST(VideoOptions, OffersSizesOfTheDisplaysShapeThatFitIt) {
+    const std::vector<Resolution> all{{800, 450}, {1280, 720}, {1280, 1024}, {1920, 1080}, {2560, 1440}};
+    EXPECT_EQ(VideoOptions::usableResolutions(all, {1920, 1080}), (std::vector<Resolution>{{1280, 720}, {1920, 1080}}));
+    EXPECT_TRUE(VideoOptions::usableResolutions(all, {0, 0}).empty());
+}
+
+TEST(PanelAspectLimiter, NarrowsAPanelAndMovesItAside) {
+    PanelScene scene;
+    PanelMover& panel = scene.panel("List");
+    WidgetRect& rect = panel.object().add<WidgetRect>();
+    rect.lowerAnchor = rect.extraSize = {};
+    rect.upperAnchor = {1, 1};
+    panel.object().add<PanelAspectLimiter>().horizontalPosition = 1;
+    scene.panels->bootstrap();
+    panel.movePanelIn();
+    scene.seconds(1);
+    EXPECT_EQ(rect.width(), 225);
+    EXPECT_EQ(panel.object().localPosition().x, 87.5f);
+}
+
+class DisplayTest : public WholeGame {
+protected:
+    std::array<Vector3, 4> cornersOf(const char* path) {
+        return game->menuController->object().find(path)->component<WidgetRect>()->worldCorners();
+    }
+};
+
+TEST_F(DisplayTest, ButtonsKeepClearOfANotchAndAreMetThere) {
+    launch({{"platform", "ios"}, {"safeTop", "60"}, {"safeRight", "130"}});
+    const Vector3 corner = cornersOf("FitoutTopButtons/options")[2];
+    EXPECT_LT(corner.x, 1280 - 130);
+    EXPECT_LT(corner.y, 720 - 60);
+    tap("FitoutTopButtons/options");
+    EXPECT_TRUE(shows("PinkBackdrop"));
+    EXPECT_GE(cornersOf("PinkBackdrop")[2].x, 1280) << "backdrops go on to the edge";
+}
+
+}  // namespace game
