@@ -16,7 +16,7 @@
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/PlayerController.h"
 #include "player/battery/UpgradeController.h"
-#include "player/specials/TimeCat.h"
+#include "player/wingmen/TimeCat.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "screens/hangar/LogoMover.h"
 #include "services/adverts/AdNetworkController.h"

@@ -11,7 +11,7 @@
 #include "gameflow/GameController.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/playlist/PlaylistController.h"
-#include "player/specials/TimeCat.h"
+#include "player/wingmen/TimeCat.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "store/EconomyController.h"
 #include "world/terrain/TerrainMachine.h"

@@ -10,6 +10,7 @@ namespace game {
 COMPONENT(ExtraLifeControl) {
     FIELD(regularGeometry);
     FIELD(spinningGeometry);
+    MESSAGE(reset);
 }
 
 bool ExtraLifeControl::hasExtraLife() const {

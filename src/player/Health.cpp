@@ -16,6 +16,7 @@ COMPONENT(Health) {
     FIELD(shieldRegenSpeed);
     FIELD(shieldRegenDelay);
     FIELD(shieldLossGracePeriod);
+    MESSAGE(raiseShield);
 }
 
 void Health::takeHit(float damage) {
@@ -49,6 +50,12 @@ Routine Health::regenerate(float delay) {
         co_await nextFrame();
     }
     shield = float(maxShield);
+}
+
+void Health::raiseShield() {
+    shield = std::max(shield, 1.0f);
+    if (shieldGenerateAnim) shieldGenerateAnim->reset();
+    UpdateShieldVisuals();
 }
 
 void Health::restart() {

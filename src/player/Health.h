@@ -23,6 +23,8 @@ public:
     float shieldLossGracePeriod = 0.3333f;
 
     void takeHit(float damage);
+    /// Takes one hit. It grows back only on a ship that has a shield of its own.
+    void raiseShield();
     void restart();
     void UpdateShieldVisuals();
 

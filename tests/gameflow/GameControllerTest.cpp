@@ -7,7 +7,7 @@
 #include "engine/draw/Screen.h"
 #include "gameflow/DifficultyController.h"
 #include "player/ShipScene.h"
-#include "player/specials/TimeCat.h"
+#include "player/wingmen/TimeCat.h"
 
 namespace game {
 namespace {

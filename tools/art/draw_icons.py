@@ -200,6 +200,91 @@ def ticket(icon):
         icon.disc(x, 48, 9, NONE)
 
 
+def skull(icon):
+    icon.disc(50, 42, 36)
+    icon.box(30, 55, 70, 92, 8)
+    for x in (35, 65):
+        icon.disc(x, 46, 11, NONE)
+    for x in (43, 57):
+        icon.box(x - 2.5, 76, x + 2.5, 96, 2, NONE)
+
+
+def clock(icon):
+    icon.arc(50, 50, 37, 0, 360, 11)
+    icon.line([(50, 30), (50, 52), (65, 61)], 9)
+
+
+def sights(icon):
+    icon.arc(50, 50, 30, 0, 360, 10)
+    icon.disc(50, 50, 8)
+    for x, y in ((0, 1), (1, 0), (0, -1), (-1, 0)):
+        icon.line([(50 + 26 * x, 50 + 26 * y), (50 + 43 * x, 50 + 43 * y)], 10)
+
+
+def flame(icon):
+    icon.disc(50, 64, 29)
+    icon.polygon([(24, 56), (28, 32), (40, 42), (52, 8), (76, 56)], 3)
+    icon.disc(50, 72, 12, NONE)
+    icon.polygon([(41, 67), (50, 52), (59, 67)], 1, NONE)
+
+
+def smile(icon):
+    icon.disc(50, 50, 44)
+    for x in (35, 65):
+        icon.disc(x, 39, 6.5, NONE)
+    icon.arc(50, 50, 25, 30, 150, 8, NONE)
+
+
+def bang(icon):
+    radii = [46, 24] * 9
+    icon.polygon([(50 + r * sin(i * pi / 9), 50 - r * cos(i * pi / 9)) for i, r in enumerate(radii)], 1.5)
+
+
+def alarm(icon):
+    icon.polygon([(42, 12), (58, 12), (54, 58), (46, 58)], 5)
+    icon.disc(50, 83, 11)
+
+
+def heart(icon):
+    for x in (31, 69):
+        icon.disc(x, 36, 24)
+    icon.polygon([(15, 49), (50, 36), (85, 49), (50, 87)], 4)
+
+
+def wings(icon):
+    """The plane from behind."""
+    icon.line([(6, 52), (94, 52)], 9)
+    icon.line([(50, 50), (50, 26)], 8)
+    icon.disc(50, 53, 14)
+
+
+def saw(icon):
+    radii = [46, 33] * 10
+    turns = [(i - i % 2 * 0.8) * pi / 10 for i in range(20)]
+    icon.polygon([(50 + r * sin(turn), 50 - r * cos(turn)) for turn, r in zip(turns, radii)], 1)
+    icon.disc(50, 50, 11, NONE)
+
+
+def bolt(icon):
+    icon.polygon([(60, 8), (24, 56), (46, 56), (40, 92), (76, 42), (54, 42)], 3)
+
+
+def fan(icon):
+    for x, y in ((14, 26), (50, 12), (86, 26)):
+        icon.line([(50 + (x - 50) * 0.35, 88 + (y - 88) * 0.2), (x, y)], 13)
+
+
+def beads(icon):
+    for x, y in ((22, 70), (50, 28), (78, 70)):
+        icon.disc(x, y, 19)
+
+
+def burst(icon):
+    icon.disc(50, 50, 18)
+    for i in range(8):
+        icon.disc(50 + 36 * sin(i * pi / 4), 50 + 36 * cos(i * pi / 4), 9)
+
+
 def selected_button():
     """The usual button with a dark line along its edge: keys and controllers are there."""
     folder = Path(__file__).resolve().parents[2] / "content/pictures/widgets"
@@ -213,7 +298,8 @@ def selected_button():
 
 def main():
     for draw in (play, pause, home, again, gear, sound_on, sound_off, globe, trophy, star, film, back, check, flag,
-                 help, gift, missile, camera, share, finger, coin, ticket):
+                 help, gift, missile, camera, share, finger, coin, ticket, skull, clock, sights, flame, smile, bang,
+                 alarm, heart, wings, saw, bolt, fan, beads, burst):
         transparent = (0, 0, 0, 0) if draw in (finger, coin, ticket) else NONE
         icon = Icon(transparent)
         draw(icon)

@@ -15,6 +15,8 @@ COMPONENT(Label) {
     FIELD(lineSpacing);
     FIELD(bold);
     FIELD(italic);
+    FIELD(outlineWidth);
+    FIELD(outlineColor);
     FIELD(wraps);
     FIELD(hasTags);
     FIELD(bestFit);
@@ -73,6 +75,8 @@ void Label::paint(const WidgetPaint& paint) {
     const Vector3 corner = room.point({paint.rect.x, paint.rect.y, 0});
     room.m[0][3] = corner.x, room.m[1][3] = corner.y, room.m[2][3] = corner.z;
     painted_.letterPixelsPerUnit = letterPixelsPerUnit();
+    painted_.outlineWidth = outlineWidth;
+    painted_.outlineColor = outlineColor;
     painted_.paint(paint.painter, room, paint.color, paint.pixelsPerUnit);
 }
 

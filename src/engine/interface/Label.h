@@ -15,6 +15,8 @@ public:
     TextAnchor anchor = TextAnchor::middleCenter;
     float lineSpacing = 1;
     bool bold = false, italic = false;
+    float outlineWidth = 0;  // of a line round the letters, for texts that stand on anything
+    Color outlineColor = Color::black;
     bool wraps = true;  // goes on in the next line where the rectangle ends
     bool hasTags = true;
     bool bestFit = false;  // takes the largest size that fits, from the least to the greatest

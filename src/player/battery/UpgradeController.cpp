@@ -8,10 +8,12 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/device/SystemHelper.h"
 #include "gameflow/GameController.h"
+#include "gameflow/daily/DailyMissionController.h"
 #include "player/Health.h"
 #include "player/PlayerController.h"
 #include "player/battery/GunBattery.h"
 #include "player/pickups/PowerupController.h"
+#include "store/EconomyController.h"
 
 namespace game {
 
@@ -23,12 +25,21 @@ RECORD(ItemPowerupAction) {
 }
 
 COMPONENT(UpgradeController) {
+    FIELD(stateKey);
+    FIELD(defaultItem);
     FIELD(itemActions);
     MESSAGE(powerUpWithID);
     MESSAGE(powerupPlayerWeapon);
     MESSAGE(activateGunWithName);
     MESSAGE(activateSpecialGunWithName);
+    MESSAGE(enableConfigWithName);
+    MESSAGE(disableConfigWithName);
+    MESSAGE(activatePlayModeWithName);
 }
+
+namespace {
+bool autoplayerFlies() { return EnvironmentController::boolForKey("startAutoPlayerAutomatically"); }
+}  // namespace
 
 void UpgradeController::powerUpWithID(const std::string& itemKey) {
     const auto action = std::ranges::find_if(
@@ -49,11 +60,59 @@ void UpgradeController::powerupPlayerWeapon() {
 void UpgradeController::resetUpgrade() {
     ZDebug::Log("[UPGRADES] Resetting to base");
     stopAll();
-    const Ref<Health> health = GameController::instance()->player->playerHealth;
-    const bool playsItself =
-        ConfigurationController::KioMode() || EnvironmentController::boolForKey("startAutoPlayerAutomatically");
-    if (!playsItself) health->maxShield = 0;
-    health->restart();
+    ApplyGameStartModifiers();
+    if (!DailyMissionController::instance()->currentDailyMission) powerUpWithID(chosenItem());
+}
+
+std::string UpgradeController::chosenItem() const {
+    const std::string item = EconomyController::playerStringForKey(stateKey);
+    if (!item.empty() && EconomyController::itemIsUnlocked(item)) return item;
+    EconomyController::setPlayerStringForKey(stateKey, defaultItem);  // its rent has run out
+    return defaultItem;
+}
+
+void UpgradeController::ApplyGameStartModifiers() {
+    ZDebug::Log("[UPGRADES] ApplyGameStartModifiers");
+    PlayerController& ship = *GameController::instance()->player;
+    if (!autoplayerFlies() && !ConfigurationController::KioMode()) ship.playerHealth->maxShield = 0;
+    if (const auto mission = DailyMissionController::instance()->currentDailyMission) {
+        ZDebug::Log("[UPGRADES] Daily mission is not null");
+        ship.guns->setGunLevelNormal();
+        lastModifierUpgradeFrame = Time::frame;
+        for (const Ref<GameModifier>& modifier : mission->modifiers) applyModifier(modifier->name);
+    }
+    ship.playerHealth->restart();  // else the first flight after a launch would keep the shield it was made with
+}
+
+void UpgradeController::applyModifier(const std::string& name) {
+    if (name == "ShieldStartWith") {
+        ZDebug::Log("[UPGRADES] Modifier: setting shield to 1");
+        if (!autoplayerFlies()) GameController::instance()->player->playerHealth->maxShield = 1;
+    } else if (name == "BoostStartWithAny") {
+        ZDebug::Log("[UPGRADES] Modifier: starting with any weapon boost");
+        const std::string item = LootDropTableController::instance().dropLoot("boostsStartWithAny", "PowerupChoice");
+        ZDebug::Log("Powerup from modifier boost table: " + item);
+        powerUpWithID(item);
+    } else if (name == "BoostStartWithSidekickAny") {
+        ZDebug::Log("[UPGRADES] Modifier: starting with any wingcat");
+        post("WingmanShouldUpgradeNotification");
+    } else if (name == "BoostStartWithChainsaw") {
+        ZDebug::Log("[UPGRADES] Modifier: starting with chainsaw");
+        powerUpWithID("item_chainsaw_bayonet");
+        powerUpWithID("item_chainsaw_bayonet");
+    } else if (name == "GunSuperZoomly") {
+        ZDebug::Log("[UPGRADES] Modifier: wide guns & double guns");
+        powerUpWithID("item_double_guns");
+        powerUpWithID("item_wide_gun");
+    }
+}
+
+void UpgradeController::enableConfigWithName(const std::string& key) {
+    EnvironmentController::addEnvironmentValueForKey("YES", key);
+}
+
+void UpgradeController::disableConfigWithName(const std::string& key) {
+    EnvironmentController::addEnvironmentValueForKey("NO", key);
 }
 
 void UpgradeController::activateGunWithName(const std::string& name) {

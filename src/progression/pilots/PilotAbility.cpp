@@ -13,6 +13,7 @@ RECORD(PilotUpgradePair) {
 
 ASSET(PilotAbility) {
     FIELD(type);
+    FIELD(wingcatPowerupId);
     FIELD(magnitude);
     FIELD(pilotAndUpgrades);
 }

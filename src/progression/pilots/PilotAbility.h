@@ -16,6 +16,7 @@ struct PilotUpgradePair {
 class PilotAbility : public Asset {
 public:
     AbilityType type = AbilityType::None;
+    std::string wingcatPowerupId;  // the sidekick that it calls
     int magnitude = 0;  // percent for most kinds, a count for more missiles
     std::vector<PilotUpgradePair> pilotAndUpgrades;
 

@@ -22,7 +22,12 @@ COMPONENT(ContinuePanelThermometer) {
 void ContinuePanelThermometer::panelWillMoveIn() {
     continueSeconds = currentDigit = EnvironmentController::intForKey("continue popup seconds");
     counter->text = std::to_string(continueSeconds);
+}
+
+// Only now: a press that was meant for the guns must not give up the flight.
+void ContinuePanelThermometer::panelDidMoveIn() {
     isCounting = true;
+    show(continueSeconds);
 }
 
 void ContinuePanelThermometer::panelWillMoveOut() {

@@ -10,7 +10,7 @@ public:
     bool forDailyMissions = false;
 
     void panelWillMoveIn();
-    void panelDidMoveIn() { show(continueSeconds); }
+    void panelDidMoveIn();
     void panelWillMoveOut();
     void tapToGoAwayWasTapped();
     void update() override;

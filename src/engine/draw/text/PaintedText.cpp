@@ -35,12 +35,25 @@ void PaintedText::paint(Painter& painter, const Matrix4& toPainter, const Color&
     const Vector3 right{m[0][0] * unit, m[1][0] * unit, m[2][0] * unit},
         up{m[0][1] * unit, m[1][1] * unit, m[2][1] * unit};
     const Vector3 start{origin.x, origin.y, m[2][3]};
+    if (outlineWidth > 0) {  // the letters themselves, shifted all round
+        constexpr int kCopies = 12;
+        const Color line = outlineColor.withAlpha(outlineColor.a * color.a * color.a);  // they add up
+        for (int i = 0; i < kCopies; ++i) {
+            const float turn = 2 * kPi * float(i) / kCopies;
+            const Vector3 shift = (right * std::cos(turn) + up * std::sin(turn)) * (outlineWidth * size_);
+            paintLetters(painter, start + shift, right, up, line, false);
+        }
+    }
+    paintLetters(painter, start, right, up, color, true);
+}
+
+void PaintedText::paintLetters(Painter& painter, const Vector3& start, const Vector3& right, const Vector3& up, const Color& color, bool tagsColor) const {
     const auto& styles = layout.styles();
     const Pixel plain(color);
     PaintCorner* corner = painter.quads(&GlyphAtlas::current().texture(), int(quads_.size())).data();
     for (const Quad& quad : quads_) {
         const LetterStyle& style = styles[std::size_t(quad.style)];
-        const Pixel tint = style.hasColor ? Pixel(style.color.withAlpha(style.color.a * color.a)) : plain;
+        const Pixel tint = tagsColor && style.hasColor ? Pixel(style.color.withAlpha(style.color.a * color.a)) : plain;
         const Vector3 lowerLeft = start + right * quad.place.x + up * quad.place.y;
         const Vector3 width = right * quad.place.width, height = up * quad.place.height;
         const Rect& uv = quad.uv;

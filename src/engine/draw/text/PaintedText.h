@@ -12,6 +12,8 @@ class PaintedText {
 public:
     TextLayout layout;
     float letterPixelsPerUnit = 0;  // for which the letters are drawn, whatever size they show at; 0 makes them sharp
+    float outlineWidth = 0;  // in units of the layout
+    Color outlineColor;
 
     /// After each change of the layout.
     void changed() { size_ = 0; }
@@ -27,6 +29,7 @@ private:
         Rect uv;
         int style;
     };
+    void paintLetters(Painter& painter, const Vector3& start, const Vector3& right, const Vector3& up, const Color& color, bool tagsColor) const;
     void chooseSize(float wanted);
 
     std::vector<Quad> quads_;
