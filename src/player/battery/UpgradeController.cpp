@@ -28,6 +28,7 @@ COMPONENT(UpgradeController) {
     FIELD(stateKey);
     FIELD(defaultItem);
     FIELD(itemActions);
+    FIELD(gameOverEvent);
     MESSAGE(powerUpWithID);
     MESSAGE(powerupPlayerWeapon);
     MESSAGE(activateGunWithName);
@@ -40,6 +41,10 @@ COMPONENT(UpgradeController) {
 namespace {
 bool autoplayerFlies() { return EnvironmentController::boolForKey("startAutoPlayerAutomatically"); }
 }  // namespace
+
+void UpgradeController::start() {
+    NotificationServer::instance().addObserver(&object(), "GameOverNotification", [self = Ref(this)] { if (self) self->gameOverEvent(); });
+}
 
 void UpgradeController::powerUpWithID(const std::string& itemKey) {
     const auto action = std::ranges::find_if(

@@ -21,6 +21,9 @@ public:
     std::string stateKey = "slot item selected";  // where the player store keeps the chosen boost
     std::string defaultItem = "item_single_gun";
     std::vector<ItemPowerupAction> itemActions;
+    CallList gameOverEvent;  // takes back what items have switched on for one run
+
+    void start() override;
 
     /// An item that is not known does nothing.
     void powerUpWithID(const std::string& itemKey);

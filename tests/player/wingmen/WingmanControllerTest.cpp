@@ -1,0 +1,88 @@
+#include "foundation/NotificationServer.h"
+#include "player/ArmedFlight.h"
+#include "player/wingmen/TimeCat.h"
+#include "player/wingmen/Wingman.h"
+#include "player/wingmen/WingmanController.h"
+#include "progression/pilots/SpecialCharacterController.h"
+
+namespace game {
+
+namespace {
+
+class Wingmen : public ArmedFlight {
+protected:
+    std::string beside() {
+        const Ref<WingmanController> wingmen = findComponent<WingmanController>();
+        const auto nameOf = [](const Ref<Wingman>& each) { return each ? each->object().name : "nobody"; };
+        return nameOf(wingmen->leftWingman) + " " + nameOf(wingmen->rightWingman);
+    }
+};
+
+TEST_F(Wingmen, EachComesOutOfAPresentFiresItsOwnShotAndLeavesWithTheRun) {
+    const struct {
+        const char *id, *shot;
+    } rows[] = {{"wingcat_plain", "wingman_bullet"},
+                {"wingcat_amplifier", "wingman_note"},
+                {"wingcat_gunny_rabbit", "wingman_carrot"},
+                {"wingcat_missile_echo", "wingman_missile"},
+                {"wingcat_rocket_puggle", "wingman_rocket"}};
+    launch();
+    fly();
+    enemyAt({4, 0, 7});
+    catchWingman("wingcat_plain");
+    EXPECT_FALSE(fires("wingman_bullet", 0.6f)) << "it rests while the player does";
+    holdFire();
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.id);
+        catchWingman(row.id);
+        EXPECT_TRUE(fires(row.shot, 1.2f));
+    }
+    crash();
+    EXPECT_FALSE(findComponent<Wingman>());
+}
+
+TEST_F(Wingmen, TheDoublerAndTheTimeCatWorkWhileTheyStayAndAThirdTakesThePlaceOfWhoHasLessTime) {
+    launch();
+    fly();
+    const float speed = game->GetGamePlaySpeed();
+    catchWingman("wingcat_point_doubler");
+    catchWingman("wingcat_timecat");
+    scene->seconds(2.1);
+    EXPECT_EQ(beside(), "wingcat_point_doubler wingcat_timecat");
+    EXPECT_NEAR(game->GetGamePlaySpeed(), speed * 0.7f, 0.01f);
+    EXPECT_TRUE(shows("TimesTwoPanel"));
+    const Ref<EnemyController> enemy = enemyAt({0, 0, 7});
+    enemy->takeDamage(1000);
+    EXPECT_EQ(EconomyController::playerScore(), 2 * enemy->scoreValue);
+
+    post("StartSpecificWingcatNotification", "wingcat_plain");
+    EXPECT_EQ(beside(), "wingcat_point_doubler wingcat_plain");
+    findComponent<WingmanController>()->leftWingman->timeToLive = 0.5f;
+    scene->seconds(2.1);
+    EXPECT_EQ(beside(), "nobody wingcat_plain");
+    EXPECT_EQ(*TimeCat::currentTimeFactor, 1);
+    EXPECT_FALSE(shows("TimesTwoPanel"));
+    enemyAt({0, 0, 7})->takeDamage(1000);
+    EXPECT_EQ(EconomyController::playerScore(), 3 * enemy->scoreValue);
+}
+
+TEST_F(Wingmen, APilotsOwnSidekickStaysAndComesBackWhenThereIsRoom) {
+    launch();
+    game->specials->getCharacterInfo(game->currentCharacterKey)->changeAbilitySlotOne("sidekick_gunny_rabbit");
+    launch({}, true);
+    fly();
+    const Ref<WingmanController> wingmen = findComponent<WingmanController>();
+    ASSERT_EQ(beside(), "wingcat_gunny_rabbit nobody");
+    wingmen->leftWingman->timeToLive = 0;
+    catchWingman("wingcat_timecat");
+    EXPECT_EQ(beside(), "wingcat_gunny_rabbit wingcat_timecat");
+    catchWingman("wingcat_point_doubler");
+    EXPECT_EQ(beside(), "wingcat_point_doubler wingcat_timecat");
+    wingmen->rightWingman->timeToLive = 0;
+    scene->frames(2);
+    EXPECT_EQ(beside(), "wingcat_point_doubler wingcat_gunny_rabbit");
+}
+
+}  // namespace
+
+}  // namespace game
