@@ -50,7 +50,7 @@ protected:
         enemy->setDormant(false);
         enemy->reset();
         enemy->mover->canUpdate = false;
-        enemy->health = 1000;
+        enemy->health = enemy->maxhealth = 1000;
         enemy->forceCollisionOverride(true);
         return enemy;
     }

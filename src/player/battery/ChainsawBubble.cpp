@@ -35,7 +35,8 @@ void ChainsawBubble::autogunDidStart() {
 
 void ChainsawBubble::autogunDidStop() {
     setRunning(false);
-    AnimationHelper::lerpMe(this, 0.5f, [this](float part) { setSize(1 - part); }, [this] { object().setActive(false); });
+    AnimationHelper::lerpMe(
+        this, 0.5f, [this](float part) { setSize(1 - part); }, [this] { object().setActive(false); });
 }
 
 void ChainsawBubble::setRunning(bool running) {

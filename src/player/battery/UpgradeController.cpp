@@ -43,7 +43,9 @@ bool autoplayerFlies() { return EnvironmentController::boolForKey("startAutoPlay
 }  // namespace
 
 void UpgradeController::start() {
-    NotificationServer::instance().addObserver(&object(), "GameOverNotification", [self = Ref(this)] { if (self) self->gameOverEvent(); });
+    NotificationServer::instance().addObserver(&object(), "GameOverNotification", [self = Ref(this)] {
+        if (self) self->gameOverEvent();
+    });
 }
 
 void UpgradeController::powerUpWithID(const std::string& itemKey) {

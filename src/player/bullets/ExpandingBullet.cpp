@@ -19,7 +19,8 @@ void ExpandingBullet::bulletDidShoot() {
     bullet->send(activateSecondaryMovement, true);
     const auto within = [](float most) { return Random::range(-most, most); };
     const Vector3& most = geoOffsetRandomness;
-    bullet->setLocalPosition(randomTweakageOfGeometry ? Vector3{within(most.x), within(most.y), within(most.z)} : Vector3{});
+    bullet->setLocalPosition(randomTweakageOfGeometry ? Vector3{within(most.x), within(most.y), within(most.z)}
+                                                      : Vector3{});
     if (expandTime < 0.001f) return;
 
     const auto grow = [this](float part) { bullet->setLocalScale(Vector3::one * (0.01f + 0.99f * clamp01(part))); };

@@ -59,7 +59,8 @@ void Wingman::moveOutToPosition(const Vector3& position, bool destroyThere) {
     wingmanActive = false;
     activateGuns(false);
     AnimationHelper::lerpMe(
-        this, 1, [this, from = object().position(), position](float part) { object().setPosition(lerp(from, position, part)); },
+        this, 1,
+        [this, from = object().position(), position](float part) { object().setPosition(lerp(from, position, part)); },
         [this, destroyThere] {
             object().setActive(false);
             if (destroyThere) destroy(&object());

@@ -59,7 +59,8 @@ void WingmanController::start() {
 void WingmanController::powerupWingman() {
     LootDropTableController& loot = LootDropTableController::instance();
     const int collected = PowerupController::powerupsCollected();
-    const std::string id = loot.dropChunkedLoot(EnvironmentController::stringForKey("powerup wingcats loot table"), collected);
+    const std::string id =
+        loot.dropChunkedLoot(EnvironmentController::stringForKey("powerup wingcats loot table"), collected);
     ZDebug::Log("[WINGCATS] Powerup collected. Total: " + std::to_string(collected));
     powerupWithID(id, false);
     if (id == "wingcat_point_doubler" || id == "wingcat_timecat") return;
@@ -69,7 +70,8 @@ void WingmanController::powerupWingman() {
 void WingmanController::powerupWithID(const std::string& wingcatID, bool isSidekick) {
     AchievementController::instance()->CountUniqueItem(wingcatID);
     post("WingCatWithIDWasSpawned", wingcatID);
-    const Ref<SceneObject> made = ObjectFactory::instance()->createObject(wingcatID, spawnPoint->position(), {}, object());
+    const Ref<SceneObject> made =
+        ObjectFactory::instance()->createObject(wingcatID, spawnPoint->position(), {}, object());
     if (!made) return;
     const Ref<Wingman> wingman = made->component<Wingman>();
     if (!wingman || !wingman->mover) {

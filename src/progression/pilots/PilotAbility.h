@@ -17,7 +17,7 @@ class PilotAbility : public Asset {
 public:
     AbilityType type = AbilityType::None;
     std::string wingcatPowerupId;  // the sidekick that it calls
-    int magnitude = 0;  // percent for most kinds, a count for more missiles
+    int magnitude = 0;             // percent for most kinds, a count for more missiles
     std::vector<PilotUpgradePair> pilotAndUpgrades;
 
     /// Without regard to letter case.

@@ -41,7 +41,8 @@ Ref<PilotAbility> VerticalProgressionController::getAbilityByKey(const std::stri
 
 void VerticalProgressionController::activateWingcats() {
     for (const Ref<PilotAbility>& ability : activeAbilities)
-        if (ability->type == AbilityType::ChibiSidekick) post("StartSpecificWingcatNotification", ability->wingcatPowerupId);
+        if (ability->type == AbilityType::ChibiSidekick)
+            post("StartSpecificWingcatNotification", ability->wingcatPowerupId);
 }
 
 bool VerticalProgressionController::isWingcatActive(const std::string& wingcatId) const {
@@ -50,7 +51,8 @@ bool VerticalProgressionController::isWingcatActive(const std::string& wingcatId
     });
 }
 
-void VerticalProgressionController::storeWingcatReference(const std::string& wingcatId, const Ref<SceneObject>& wingCat) {
+void VerticalProgressionController::storeWingcatReference(const std::string& wingcatId,
+                                                          const Ref<SceneObject>& wingCat) {
     if (isWingcatActive(wingcatId)) wingcatReference = wingCat;
 }
 

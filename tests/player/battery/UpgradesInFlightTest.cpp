@@ -23,10 +23,17 @@ protected:
 TEST_F(Upgrades, EachGunOfAPresentFiresItsOwnShot) {
     const struct {
         const char *item, *shot;
-    } rows[] = {{"item_double_guns", "player_bullet_double"}, {"item_wide_gun", "player_bullet_wide"},
-                {"item_rapid_gun", "player_bullet_fast"}, {"item_side_gun", "player_bullet_side"},
-                {"item_gem_gun", "player_gem_green"}, {"item_rocket_gun", "player_rocket"},
-                {"item_bomb_gun", "player_splinter"}, {"item_laser", "player_beam"},
+    } rows[] = {{"item_double_guns", "player_bullet_double"},
+                {"item_wide_gun", "player_bullet_wide"},
+                {"item_rapid_gun", "player_bullet_fast"},
+                {"item_side_gun", "player_bullet_side"},
+                {"item_gem_gun", "player_gem_green"},
+                {"item_rocket_gun", "player_rocket"},
+                {"item_bomb_gun", "player_splinter"},
+                {"item_laser", "player_beam"},
+                {"item_lance", "player_light_bolt"},
+                {"item_cannon", "player_cannonball"},
+                {"item_mortar", "player_bomb"},
                 {"item_chainsaw_bayonet", "player_chainsaw"}};
     launch();
     fly();
@@ -35,12 +42,12 @@ TEST_F(Upgrades, EachGunOfAPresentFiresItsOwnShot) {
     for (const auto& row : rows) {
         SCOPED_TRACE(row.item);
         game->player->guns->setGunLevelNormal();
-        for (FiringSequenceItem& slot : game->player->guns->firingSequence) slot.setMainGun(game->player->guns->dummyGun);
+        for (FiringSequenceItem& slot : game->player->guns->firingSequence)
+            slot.setMainGun(game->player->guns->dummyGun);
         scene->seconds(0.2);
         target->health = 1000;
         catchUpgrade(row.item);
         EXPECT_TRUE(fires(row.shot, 1.2f));
-        EXPECT_TRUE(shows("StatusStrip"));
         if (row.shot != std::string("player_bullet_side")) { EXPECT_LT(target->health, 1000); }
     }
 }
@@ -49,6 +56,8 @@ TEST_F(Upgrades, ShieldAndExtraLifeEachTakeOneHitAndDoNotOutlastTheFlight) {
     launch();
     fly();
     catchUpgrade("item_shield");
+    EXPECT_TRUE(shows("StatusStrip"));
+    EXPECT_EQ(textOf("StatusBanner/StatusStrip/Text"), "Shield!");
     EXPECT_TRUE(survivesARam());
     scene->seconds(2.5);
     catchUpgrade("item_extra_life");
@@ -93,7 +102,8 @@ TEST_F(Upgrades, AFlightStartsWithTheChosenBoostIfItIsOwnedAndADailyMissionWithI
         }
         fly();
         holdFire();
-        for (const std::string shot : {"player_beam", "player_chainsaw"}) EXPECT_EQ(fires(shot, 0.9f), shot == row.shot) << shot;
+        for (const std::string shot : {"player_beam", "player_chainsaw"})
+            EXPECT_EQ(fires(shot, 0.9f), shot == row.shot) << shot;
         EXPECT_EQ(EconomyController::playerStringForKey("slot item selected"), row.chosenAfterwards);
     }
 }

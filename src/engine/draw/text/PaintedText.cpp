@@ -47,7 +47,8 @@ void PaintedText::paint(Painter& painter, const Matrix4& toPainter, const Color&
     paintLetters(painter, start, right, up, color, true);
 }
 
-void PaintedText::paintLetters(Painter& painter, const Vector3& start, const Vector3& right, const Vector3& up, const Color& color, bool tagsColor) const {
+void PaintedText::paintLetters(Painter& painter, const Vector3& start, const Vector3& right, const Vector3& up,
+                               const Color& color, bool tagsColor) const {
     const auto& styles = layout.styles();
     const Pixel plain(color);
     PaintCorner* corner = painter.quads(&GlyphAtlas::current().texture(), int(quads_.size())).data();

@@ -12,7 +12,7 @@ class PaintedText {
 public:
     TextLayout layout;
     float letterPixelsPerUnit = 0;  // for which the letters are drawn, whatever size they show at; 0 makes them sharp
-    float outlineWidth = 0;  // in units of the layout
+    float outlineWidth = 0;         // in units of the layout
     Color outlineColor;
 
     /// After each change of the layout.
@@ -29,7 +29,8 @@ private:
         Rect uv;
         int style;
     };
-    void paintLetters(Painter& painter, const Vector3& start, const Vector3& right, const Vector3& up, const Color& color, bool tagsColor) const;
+    void paintLetters(Painter& painter, const Vector3& start, const Vector3& right, const Vector3& up,
+                      const Color& color, bool tagsColor) const;
     void chooseSize(float wanted);
 
     std::vector<Quad> quads_;
