@@ -50,6 +50,7 @@ protected:
         enemy->setDormant(false);
         enemy->reset();
         enemy->mover->canUpdate = false;
+        enemy->mover->hasBeenVisible = true;
         enemy->health = enemy->maxhealth = 1000;
         enemy->forceCollisionOverride(true);
         return enemy;

@@ -69,7 +69,10 @@ TEST_F(Wingmen, TheDoublerAndTheTimeCatWorkWhileTheyStayAndAThirdTakesThePlaceOf
 TEST_F(Wingmen, APilotsOwnSidekickStaysAndComesBackWhenThereIsRoom) {
     launch();
     game->specials->getCharacterInfo(game->currentCharacterKey)->changeAbilitySlotOne("sidekick_gunny_rabbit");
-    launch({}, true);
+    fly();
+    crash();
+    game->showFitOutScreen();  // abilities are taken up there
+    scene->seconds(3);
     fly();
     const Ref<WingmanController> wingmen = findComponent<WingmanController>();
     ASSERT_EQ(beside(), "wingcat_gunny_rabbit nobody");
