@@ -36,7 +36,8 @@ bool liesOver(const Vector3& point, const Bounds& bounds) {
 
 void DropShadow::switchAllOff() { shadowsAreOff = true; }
 
-void DropShadow::start() {
+void DropShadow::findModels() {
+    models_.clear();
     for (MeshRenderer* model : object().componentsBelow<MeshRenderer>(true))
         if (!model->material() || !model->material()->isSeeThrough()) models_.emplace_back(*model);
     std::ranges::stable_sort(models_, std::greater{}, footprint);
@@ -44,9 +45,11 @@ void DropShadow::start() {
 
 void DropShadow::show(CameraView& view) {
     if (!mesh || *shadowsAreOff) return;
+    if (std::ranges::any_of(models_, [](const auto& model) { return !model; }))
+        findModels();  // a boss changed its looks
     std::optional<Bounds> body;
     for (const Ref<MeshRenderer>& model : models_) {
-        if (!model || !model->isActive()) continue;
+        if (!model->isActive()) continue;
         const Bounds part = model->bounds();
         if (part.center.y > kHighestWithShadow || (body && liesOver(part.center, *body))) continue;
         if (!body) body = part;

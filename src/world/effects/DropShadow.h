@@ -19,11 +19,13 @@ public:
     /// For the rest of the run nothing throws one.
     static void switchAllOff();
 
-    void start() override;
+    void start() override { findModels(); }
     Bounds bounds() const override { return {object().position() + offset, {}}; }
     void show(CameraView& view) override;
 
 private:
+    void findModels();
+
     std::vector<Ref<MeshRenderer>> models_;  // the largest first
 };
 

@@ -1,0 +1,127 @@
+#include <set>
+
+#include "enemies/EnemyController.h"
+#include "enemies/EnemyInfoController.h"
+#include "foundation/NotificationServer.h"
+#include "gameflow/playlist/MissionDefinition.h"
+#include "gameflow/playlist/PlaylistController.h"
+#include "player/bullets/BulletController.h"
+#include "ui/WholeGame.h"
+
+namespace game {
+
+/// A real flight in which only the mission of one boss is played.
+class BossFight : public WholeGame {
+protected:
+    void meet(const std::string& landscape) {
+        missionIsOver = false;
+        Assets::current().get<MissionDefinition>("mission_boss_" + landscape)->playMission(*game->playlist, [this] {
+            missionIsOver = true;
+        });
+        boss = nullptr;
+        for (int frame = 0; frame < 300 && !boss; ++frame, scene->frames())
+            for (const Ref<EnemyController>& enemy : EnemyInfoController::instance()->currentlyActiveEnemies())
+                if (enemy->isBoss) boss = enemy;
+        ASSERT_TRUE(boss);
+    }
+    void flyIntoAnEmptySky() {
+        launch();
+        GameController::delayStartingPlaylist = true;
+        takeOff();
+        game->player->godMode = true;
+    }
+    /// Notes what the enemies have in the air.
+    void watch(float time) {
+        for (int frame = 0; frame < int(time * 30); ++frame) {
+            scene->frames(1, 1 / 30.0);
+            for (const SceneObject* shot : BulletController::instance()->object().children())
+                if (shot->isActive() && shot->name.starts_with("enemy_")) seen.insert(shot->name);
+        }
+    }
+    bool showsPart(const char* part) {
+        return boss->object().find(std::string("Geometry/Pose/Float/") + part)->isActive();
+    }
+
+    Ref<EnemyController> boss;
+    std::set<std::string> seen;
+    bool missionIsOver = false;
+};
+
+TEST_F(BossFight, EachFightsInItsOwnWayThroughThreePhasesAndDiesOnce) {
+    const struct {
+        const char* landscape;
+        std::set<std::string> shots;
+    } rows[] = {
+        {"islands", {"enemy_bullet", "enemy_bullet_big", "enemy_bullet_bubble", "enemy_stream"}},
+        {"western", {"enemy_bullet", "enemy_bullet_dart", "enemy_mine"}},
+        {"town", {"enemy_bomb", "enemy_bullet", "enemy_bullet_drill"}},
+        {"forest", {"enemy_bullet_dart", "enemy_bullet_star", "enemy_healing_shot"}},
+        {"space", {"enemy_bullet", "enemy_bullet_big", "enemy_laser", "enemy_laser_aimed"}},
+    };
+    flyIntoAnEmptySky();
+    int deaths = 0;
+    NotificationServer::instance().addObserver(&game->object(), "BossDidDieNotification", [&deaths] { ++deaths; });
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.landscape);
+        deaths = 0;
+        seen.clear();
+        ASSERT_NO_FATAL_FAILURE(meet(row.landscape));
+        watch(10);
+        for (const Ref<EnemyController>& other : std::vector(EnemyInfoController::instance()->currentlyActiveEnemies()))
+            if (other != boss) other->takeDamage(1000);
+        EXPECT_TRUE(showsPart("First/Loose") && !showsPart("Smoke"));
+
+        boss->takeDamage(boss->health * 0.6f);
+        watch(7);
+        EXPECT_TRUE(!showsPart("First/Loose") && showsPart("Second/Loose") && showsPart("Smoke"));
+        boss->takeDamage(boss->health * 0.8f);
+        watch(8);
+        EXPECT_TRUE(!showsPart("Second/Loose") && showsPart("Fire"));
+        EXPECT_EQ(seen, row.shots);
+
+        boss->takeDamage(boss->health);
+        watch(5);
+        EXPECT_EQ(deaths, 1);
+        EXPECT_FALSE(boss->object().isActive());
+        EXPECT_TRUE(missionIsOver);
+    }
+}
+
+TEST_F(BossFight, OneThatLeftBetweenTwoPhasesComesBackWhole) {
+    flyIntoAnEmptySky();
+    ASSERT_NO_FATAL_FAILURE(meet("islands"));
+    watch(4);
+    boss->takeDamage(boss->health * 0.6f);
+    for (int i = 0; i < 40 && boss->canTakeDamage; ++i) watch(0.1f);
+    watch(0.9f);
+    ASSERT_TRUE(!boss->canTakeDamage && showsPart("Smoke"));
+    const Ref<EnemyController> first = boss;
+    boss->cull();
+    watch(4);
+
+    ASSERT_NO_FATAL_FAILURE(meet("islands"));
+    ASSERT_EQ(boss, first);
+    EXPECT_TRUE(boss->canTakeDamage && showsPart("First/Loose") && !showsPart("Smoke"));
+    EXPECT_EQ(boss->object().find("Geometry/Pose/Float/First/Loose")->localScale(), Vector3::one);
+}
+
+TEST_F(BossFight, ABombMarksThePlayersPlaceAndBringsDownWhoStaysThereButNotInAPause) {
+    flyIntoAnEmptySky();
+    game->player->godMode = false;
+    ASSERT_NO_FATAL_FAILURE(meet("town"));
+    for (int i = 0; i < 80 && seen.empty(); ++i) watch(0.1f);
+    const Ref<SceneObject> marker = scene->world.find("bomb_marker");
+    ASSERT_TRUE(marker);
+    EXPECT_LT(distance(marker->position(), game->player->object().position()), 0.1f);
+
+    post("PauseGameNotification");
+    watch(3);
+    post("UnpauseGameNotification");
+    watch(1.2f);
+    EXPECT_FALSE(game->player->isDead);
+    watch(0.7f);
+    EXPECT_TRUE(game->player->isDead);
+    EXPECT_EQ(game->player->killedByEnemyID, "enemy_boss_pigeon");
+}
+
+}  // namespace game
