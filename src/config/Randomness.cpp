@@ -11,6 +11,14 @@
 namespace game {
 namespace {
 
+constexpr int kMostDice = 1000;  // each is stored as a setting of its own
+
+std::string tidied(std::string_view text) {
+    std::string dice = engine::lowered(text);
+    std::erase(dice, ' ');
+    return dice;
+}
+
 size_t signAt(std::string_view dice) {
     const size_t plus = dice.find('+');
     return plus == dice.npos ? dice.find('-') : plus;
@@ -20,6 +28,8 @@ size_t signAt(std::string_view dice) {
 
 void Randomness::roll(Command& command) {
     if (command.argCount() != 3) return command.setError("syntax error");
+    if (numberOfRolls(tidied(command[1])) > kMostDice)
+        return command.setError("too many dice: at most " + std::to_string(kMostDice));
     const int sum = rollWithDice(command[1], command[2]);
     EnvironmentController::addEnvironmentValueForKey(std::to_string(sum), command[2]);
 }
@@ -31,9 +41,8 @@ void Randomness::random(Command& command) {
 }
 
 int Randomness::rollWithDice(std::string_view diceString, std::string_view envKey) {
-    std::string dice = engine::lowered(diceString);
-    std::erase(dice, ' ');
-    const int rolls = numberOfRolls(dice), sides = std::max(0, diceSides(dice));
+    const std::string dice = tidied(diceString);
+    const int rolls = std::min(numberOfRolls(dice), kMostDice), sides = std::max(0, diceSides(dice));
     int64_t sum = bonus(dice);
     for (int i = 0; i < rolls; ++i) {
         const int die = engine::Random::range(0, sides) + 1;

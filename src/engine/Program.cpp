@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <optional>
@@ -22,6 +23,9 @@
 
 namespace engine {
 namespace {
+
+/// Seconds. After a stall the game goes on where it was, instead of leaping ahead unseen.
+constexpr double kLongestFrame = 0.1;
 
 /// Beside the program or above it, wherever it was built.
 std::string contentFolder() {
@@ -76,7 +80,7 @@ void runFrames(const RunOptions& options) {
     auto last = Clock::now() - usual;
     while (!world.shouldQuit && (options.seconds == 0 || Time::real < options.seconds - 1e-6)) {
         const auto now = Clock::now();
-        world.frame(rate ? 1.0 / rate : Seconds(now - last).count());
+        world.frame(rate ? 1.0 / rate : std::min(Seconds(now - last).count(), kLongestFrame));
         last = now;
         if (options.headless) continue;
         if (rate) std::this_thread::sleep_until(now + usual);

@@ -10,6 +10,7 @@
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
 #include "ui/menus/MenuController.h"
+#include "ui/panels/PanelHelper.h"
 #include "world/sound/SoundController.h"
 
 namespace game {
@@ -47,7 +48,7 @@ void GameController::playerDidFailDailyMission() {
 }
 
 void GameController::endOfDailyMission() {
-    hidePanelWithName("PauseButtonPanel");
+    interfacePanels->withdrawPanelWithName("PauseButtonPanel");
     EconomyController::save();
     showCountdownOnAway = playerIsActive = menuController->showNewOffers = false;
     stopAll();

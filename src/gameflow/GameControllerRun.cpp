@@ -121,7 +121,7 @@ void GameController::startGameTerrain() {
 
 void GameController::playerDidDie() {
     reportDeath();
-    hidePanelWithName("PauseButtonPanel");
+    interfacePanels->withdrawPanelWithName("PauseButtonPanel");
     if (EnvironmentController::boolForKey("showQAPanel")) hidePanelIfThere("DailyMissionDebugButtons");
     EconomyController::save();
     showCountdownOnAway = playerIsActive = false;

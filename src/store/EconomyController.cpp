@@ -110,8 +110,9 @@ void EconomyController::save() {
 }
 
 void EconomyController::saveEconomicState() {
-    if (!EnvironmentController::FreeSpaceAvailable() || !saveLocalEconomicState())
-        return GameController::instance()->menuController->showNoSaveSpaceFailPanel(0);
+    const auto complain = [] { GameController::instance()->menuController->showNoSaveSpaceFailPanel(0); };
+    if (!EnvironmentController::FreeSpaceAvailable()) return complain();
+    if (!saveLocalEconomicState()) complain();  // then the cloud is the only place that keeps it
     if (isOnNewCloudSaveSystem())
         saveToCloudStore();
     else

@@ -20,6 +20,7 @@ using namespace std::string_view_literals;
 
 constexpr std::string_view kLineBreak = "%$%";
 constexpr std::string_view kTab = "!%#%!";
+constexpr std::string_view kSaveCount = "#savecount";  // stands in the files only, not in the state
 
 // Part of the format: a file that was written under another key counts as damaged.
 constexpr std::string_view kVersion1Sig =
@@ -76,7 +77,7 @@ std::vector<std::string> linesOf(std::string_view text) {
     return engine::split(engine::replaced(engine::replaced(text, kLineBreak, "\n"), kTab, "\t"), '\n');
 }
 
-/// A file that cannot be read is as good as none.
+/// Empty for a file that cannot be read.
 std::string contentOf(const std::string& path) {
     try {
         return engine::files::read(path).value_or("");
@@ -89,7 +90,10 @@ std::string contentOf(const std::string& path) {
 }  // namespace
 
 PersistentStorage::PersistentStorage(std::string filePath)
-    : persistentPath_(std::move(filePath)), rollingFiles_(persistentPath_ + ".2.") {
+    : persistentPath_(std::move(filePath)),
+      rollingFiles_(persistentPath_ + ".2."),
+      version1Sig_(version1Sig()),
+      version2Sig_(version2Sig()) {
     loadFromDisk();
 }
 
@@ -129,32 +133,41 @@ std::vector<std::string> PersistentStorage::allKeys() const {
 // --- Writing
 
 bool PersistentStorage::save() {
-    return EnvironmentController::boolForKey("disableLocalSave") ||
-           rollingFiles_.write(obfuscate(storeAsString(true), version2Sig()));
+    if (EnvironmentController::boolForKey("disableLocalSave")) return true;
+    Entries counted = entries();
+    counted.emplace_back(kSaveCount, std::to_string(++saveCount_));
+    return rollingFiles_.write(obfuscate(storeAsString(counted, true), version2Sig_));
 }
 
 bool PersistentStorage::saveToDiskVersion1() {
-    return SystemHelper::saveStringToFile(obfuscate(storeAsString(false), version1Sig()), persistentPath_ + ".1");
+    return SystemHelper::saveStringToFile(obfuscate(storeAsString(entries(), false), version1Sig_),
+                                          persistentPath_ + ".1");
 }
 
-std::string PersistentStorage::storeAsString(bool includeChecksum) const {
-    return joinedEntries(kTab, kLineBreak, includeChecksum);
+PersistentStorage::Entries PersistentStorage::entries() const {
+    Entries all;
+    for (const auto& [key, text] : prefMap_) all.emplace_back(key, text);
+    return all;
 }
 
-std::string PersistentStorage::joinedEntries(std::string_view tab, std::string_view lineBreak,
-                                             bool includeChecksum) const {
-    std::string entries;
+std::string PersistentStorage::storeAsString(const Entries& entries, bool includeChecksum) {
+    return joined(entries, kTab, kLineBreak, includeChecksum);
+}
+
+std::string PersistentStorage::joined(const Entries& entries, std::string_view tab, std::string_view lineBreak,
+                                      bool includeChecksum) {
+    std::string all;
     uint32_t sum = 0;
-    for (const auto& entry : prefMap_) {
+    for (const auto& entry : entries) {
         const std::string key = withoutSeparators(entry.first), text = withoutSeparators(entry.second);
         sum += checksumForString(key) + checksumForString(text);
-        entries.append(key).append(tab).append(text).append(lineBreak);
+        all.append(key).append(tab).append(text).append(lineBreak);
     }
-    if (includeChecksum) entries.insert(0, std::to_string(static_cast<int32_t>(sum)).append(lineBreak));
-    return entries;
+    if (includeChecksum) all.insert(0, std::to_string(static_cast<int32_t>(sum)).append(lineBreak));
+    return all;
 }
 
-std::string PersistentStorage::stateToString() const { return joinedEntries("\t", "\n", true); }
+std::string PersistentStorage::stateToString() const { return joined(entries(), "\t", "\n", true); }
 
 bool PersistentStorage::saveToFile(const std::string& filePath) const {
     return EnvironmentController::boolForKey("disableLocalSave") ||
@@ -162,7 +175,7 @@ bool PersistentStorage::saveToFile(const std::string& filePath) const {
 }
 
 std::string PersistentStorage::exportSaveToDiskVersion2() const {
-    return engine::toBase64(obfuscate(storeAsString(true), version2Sig()));
+    return engine::toBase64(obfuscate(storeAsString(entries(), true), version2Sig_));
 }
 
 // --- Reading
@@ -170,33 +183,49 @@ std::string PersistentStorage::exportSaveToDiskVersion2() const {
 bool PersistentStorage::loadFromDisk() { return loadFromDiskVersion2() || loadFromDiskVersion1(); }
 
 bool PersistentStorage::loadFromDiskVersion2() {
-    for (const std::string& path : rollingFiles_.newestFirst()) {
-        if (takeOverVerified(contentOf(path))) return true;
-        ZDebug::LogBlue("BAD FILE, CHECKING THE NEXT ONE");
+    std::optional<Entries> newest;
+    for (const std::string& path : rollingFiles_.newestFirst()) {  // so the time decides where the counts do not
+        std::optional<Entries> found = verifiedEntries(contentOf(path));
+        if (!found) {
+            ZDebug::LogBlue("BAD FILE, CHECKING THE NEXT ONE");
+            rollingFiles_.spare(path);
+        } else if (!newest || saveCountIn(*found) > saveCountIn(*newest)) {
+            newest = std::move(found);
+        }
     }
-    return false;
+    if (!newest) return false;
+    saveCount_ = std::max(saveCount_, saveCountIn(*newest));
+    takeOver(*newest);
+    return true;
 }
 
-bool PersistentStorage::takeOverVerified(std::string_view scrambled) {
-    const std::vector<std::string> lines = linesOf(unobfuscate(scrambled, version2Sig()));
+/// 0 for a file from before saves were counted.
+uint64_t PersistentStorage::saveCountIn(const Entries& entries) {
+    uint64_t count = 0;
+    for (const auto& [key, text] : entries)
+        if (key == kSaveCount) std::from_chars(text.data(), text.data() + text.size(), count);
+    return count;
+}
+
+std::optional<PersistentStorage::Entries> PersistentStorage::verifiedEntries(std::string_view scrambled) const {
+    const std::vector<std::string> lines = linesOf(unobfuscate(scrambled, version2Sig_));
     const std::string& first = lines.front();
     const char* const firstEnd = first.data() + first.size();
     int32_t checksum = 0;
     const auto [end, error] = std::from_chars(first.data(), firstEnd, checksum);
     // A text that was cut off does not end with a separator.
-    if (error != std::errc() || end != firstEnd || lines.size() < 2 || !lines.back().empty()) return false;
+    if (error != std::errc() || end != firstEnd || lines.size() < 2 || !lines.back().empty()) return std::nullopt;
 
-    const Entries entries = entriesIn(lines, 1);
+    Entries entries = entriesIn(lines, 1);
     uint32_t sum = 0;
     for (const auto& [key, text] : entries) sum += checksumForString(key) + checksumForString(text);
-    if (sum != static_cast<uint32_t>(checksum)) return false;
-    takeOver(entries);
-    return true;
+    if (sum != static_cast<uint32_t>(checksum)) return std::nullopt;
+    return entries;
 }
 
 bool PersistentStorage::loadFromDiskVersion1() {
     const std::string text = contentOf(persistentPath_ + ".1");
-    takeOver(entriesIn(linesOf(unobfuscate(text, version1Sig())), 0));
+    takeOver(entriesIn(linesOf(unobfuscate(text, version1Sig_)), 0));
     return !text.empty();
 }
 
@@ -210,7 +239,8 @@ PersistentStorage::Entries PersistentStorage::entriesIn(const std::vector<std::s
 }
 
 void PersistentStorage::takeOver(const Entries& entries) {
-    for (const auto& [key, text] : entries) prefMap_[key] = text;
+    for (const auto& [key, text] : entries)
+        if (key != kSaveCount) prefMap_[key] = text;
 }
 
 bool PersistentStorage::ReadCustomerSupportGameState() {
@@ -222,7 +252,9 @@ bool PersistentStorage::ReadCustomerSupportGameState() {
         word = engine::replaced(word, escape, letter);
     ZDebug::Log("base64GameState " + word);
     const std::optional<std::string> scrambled = engine::fromBase64(word);
-    return scrambled && takeOverVerified(*scrambled);
+    const std::optional<Entries> found = scrambled ? verifiedEntries(*scrambled) : std::nullopt;
+    if (found) takeOver(*found);
+    return found.has_value();
 }
 
 }  // namespace game

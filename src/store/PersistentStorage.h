@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -11,7 +12,8 @@
 namespace game {
 
 /// All that the player has earned: a map from lower-cased key to text. Each save writes it whole into the next of six
-/// files, so that a damaged file costs one save and no more.
+/// files, so that a damaged file costs one save and no more. An entry of each file counts the saves: the times of
+/// files do not outlast a copy of the folder, or a clock that is set back.
 class PersistentStorage {
 public:
     /// `filePath` is what the names of all its files begin with. Loads the newest state that is whole.
@@ -46,17 +48,23 @@ public:
 private:
     using Entries = std::vector<std::pair<std::string, std::string>>;
 
-    std::string storeAsString(bool includeChecksum) const;
-    std::string joinedEntries(std::string_view tab, std::string_view lineBreak, bool includeChecksum) const;
+    Entries entries() const;
+    static std::string storeAsString(const Entries& entries, bool includeChecksum);
+    static std::string joined(const Entries& entries, std::string_view tab, std::string_view lineBreak,
+                              bool includeChecksum);
     bool loadFromDiskVersion2();
     bool loadFromDiskVersion1();
-    bool takeOverVerified(std::string_view scrambled);
+    std::optional<Entries> verifiedEntries(std::string_view scrambled) const;
+    static uint64_t saveCountIn(const Entries& entries);
     static Entries entriesIn(const std::vector<std::string>& lines, size_t from);
     void takeOver(const Entries& entries);
 
     engine::OrderedMap<std::string, std::string> prefMap_;
     std::string persistentPath_;
     RollingFiles rollingFiles_;
+    // Fixed at construction: a setting that changes later must not make files that the next start cannot read.
+    std::u16string version1Sig_, version2Sig_;
+    uint64_t saveCount_ = 0;
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "store/RollingFiles.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <functional>
 #include <thread>
 
@@ -29,6 +30,7 @@ bool RollingFiles::write(std::string_view content) {
     const std::string file = path(index_);
     const int64_t number = ++writes_;
     try {
+        setAsideIfSpared(file);
         // The last state that the disk is known to have must not be the one that is replaced unsafely.
         if (number - *safeWrite_ < kFiles) {
             engine::files::writeQuickly(file, content);
@@ -36,7 +38,6 @@ bool RollingFiles::write(std::string_view content) {
             engine::files::write(file, content);
             *safeWrite_ = number;
         }
-        makeNewest(file);
         flushBehind(file, [safeWrite = safeWrite_, number] { *safeWrite = number; });
         return true;
     } catch (const std::exception& error) {
@@ -45,13 +46,18 @@ bool RollingFiles::write(std::string_view content) {
     }
 }
 
-/// Two writes may fall within one tick of the disk's clock, and players set clocks back.
-void RollingFiles::makeNewest(const std::string& file) {
-    newestTime_ = std::max(std::filesystem::file_time_type::clock::now(), newestTime_ + std::chrono::milliseconds(1));
-    std::filesystem::last_write_time(file, newestTime_);
+void RollingFiles::setAsideIfSpared(const std::string& file) {
+    if (spared_.contains(file) && std::filesystem::exists(file)) {
+        std::string aside = file + ".unreadable";
+        for (int number = 2; std::filesystem::exists(aside); ++number)
+            aside = file + ".unreadable" + std::to_string(number);
+        std::filesystem::rename(file, aside);
+        engine::log::warning("A save that could not be read is kept as " + aside);
+    }
+    spared_.erase(file);
 }
 
-std::vector<std::string> RollingFiles::newestFirst() {
+std::vector<std::string> RollingFiles::newestFirst() const {
     std::vector<std::pair<std::filesystem::file_time_type, std::string>> files;
     for (int index = 0; index < kFiles; ++index) {
         std::error_code missing;
@@ -59,7 +65,6 @@ std::vector<std::string> RollingFiles::newestFirst() {
         if (!missing) files.emplace_back(time, path(index));
     }
     std::stable_sort(files.begin(), files.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
-    if (!files.empty()) newestTime_ = std::max(newestTime_, files.front().first);
     std::vector<std::string> paths;
     for (auto& [time, file] : files) paths.push_back(std::move(file));
     return paths;

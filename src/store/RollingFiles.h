@@ -1,8 +1,8 @@
 #pragma once
 #include <atomic>
 #include <cstdint>
-#include <filesystem>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,16 +18,18 @@ public:
     /// From here on a crash of the program can take nothing back. A power cut can, until the disk has caught up. False,
     /// with an error in the log, when it could not be written.
     bool write(std::string_view content);
-    /// Those that exist.
-    std::vector<std::string> newestFirst();
+    /// Those that exist, by the time of the file.
+    std::vector<std::string> newestFirst() const;
+    /// When its turn comes it is given another name, not overwritten: somebody may yet get at what it holds.
+    void spare(const std::string& file) { spared_.insert(file); }
 
 private:
     std::string path(int index) const { return base_ + std::to_string(index); }
-    void makeNewest(const std::string& file);
+    void setAsideIfSpared(const std::string& file);
 
     std::string base_;
     int index_ = 0;  // of the file written last; each run starts at 1
-    std::filesystem::file_time_type newestTime_ = std::filesystem::file_time_type::min();
+    std::set<std::string> spared_;
     int64_t writes_ = 0;
     /// The number of a write that the disk is known to have; shared with the threads that wait for the disk.
     std::shared_ptr<std::atomic<int64_t>> safeWrite_ = std::make_shared<std::atomic<int64_t>>(-6);  // none in this run

@@ -123,6 +123,9 @@ TEST_F(SharedCommandsTest, RollsDice) {
     EXPECT_EQ(EnvironmentController::intForKey("dmg_0") + EnvironmentController::intForKey("dmg_1") + 3,
               EnvironmentController::intForKey("dmg"));
 
+    CommandDispatch::execute("roll\t2000000000d6\tdmg");
+    EXPECT_TRUE(scene.logged("too many dice"));
+
     CommandDispatch::execute("randomRange\t2.5\t2.5\tx");
     EXPECT_EQ(setting("x"), "2.5");
 }

@@ -110,5 +110,18 @@ TEST_F(EconomyControllerCloudTest, WritesEveryKindOfKey) {
     EXPECT_THAT(keys, testing::Contains(testing::StartsWith("g_dailymissioncompleted20245=")));
 }
 
+TEST_F(EconomyControllerCloudTest, WhatTheDiskRefusesStillGoesToTheCloud) {
+    Economy::setPlayerStringForKey("PlayerIsOnNewCloudSaveSystem", "YES");
+    PlatformSpecificCloudSave::instance().loadedFromCloud = true;
+    const std::vector<std::string>& pushed = written();
+    Economy::incrementCurrentScore(900);
+    Economy::syncTopScore();
+    std::filesystem::remove_all(folder.path);
+    Economy::save();
+    scene->expectError("writeStringToFile");
+    scene->seconds(1);
+    EXPECT_THAT(pushed, testing::Contains("iplayerTopScore=900"));
+}
+
 }  // namespace
 }  // namespace game

@@ -13,6 +13,7 @@
 
 #include "TestScene.h"
 #include "config/EnvironmentController.h"
+#include "engine/core/Base64.h"
 #include "engine/core/Text.h"
 #include "engine/data/DataFolder.h"
 #include "engine/data/Files.h"
@@ -67,22 +68,21 @@ TEST_F(PersistentStorageTest, SavesIntoSixFilesInTurn) {
         store.save();
         EXPECT_TRUE(fs::exists(file(index))) << index;
     }
-    PersistentStorage(path).save();
-    EXPECT_EQ(fs::last_write_time(file(1)), std::max(fs::last_write_time(file(1)), fs::last_write_time(file(0))));
 }
 
 TEST_F(PersistentStorageTest, HasTheFormatOfOldSaves) {
+    EnvironmentController::addEnvironmentValueForKey("ABCD", "saveFileKeyVersion2");
     PersistentStorage store(path);
     EXPECT_EQ(store.stateToString(), "0\n");
     store.setInt("playerWallet", 250);
     EXPECT_EQ(store.stateToString(), "1453\nplayerwallet\t250\n");
-    EnvironmentController::addEnvironmentValueForKey("ABCD", "saveFileKeyVersion2");
+    EnvironmentController::addEnvironmentValueForKey("too late", "saveFileKeyVersion2");
     store.save();
     std::string plain;
     const std::string key = "dabc";  // in lower case, from the fourth letter on
     for (const char16_t unit : engine::toUtf16(*engine::files::read(file(1))))
         plain += char(unit - key[plain.size() % 4]);
-    EXPECT_EQ(plain, "1453%$%playerwallet!%#%!250%$%");
+    EXPECT_EQ(plain, "2521%$%playerwallet!%#%!250%$%#savecount!%#%!1%$%");
 }
 
 TEST_F(PersistentStorageTest, TextsThatHoldSeparatorsHurtNobody) {
@@ -152,6 +152,36 @@ TEST_F(PersistentStorageTest, TheNewestSaveCountsWhateverTheClockSays) {
         fs::last_write_time(file(i), fs::last_write_time(file(i)) + std::chrono::hours(24));
     saveInTurn({4});
     EXPECT_EQ(loaded(), 4);
+    for (int i = 1; i <= 3; ++i)  // copied, in the order of their names
+        fs::last_write_time(file(i), fs::file_time_type::clock::now() + std::chrono::seconds(i));
+    EXPECT_EQ(loaded(), 4);
+}
+
+TEST_F(PersistentStorageTest, FilesFromBeforeTheCountGoByTheirTime) {
+    PersistentStorage old(path);
+    for (const int index : {2, 4, 3}) {
+        old.setInt("playerWallet", index);
+        engine::files::write(file(index), *engine::fromBase64(old.exportSaveToDiskVersion2()));
+        fs::last_write_time(file(index), fs::file_time_type::clock::now() + std::chrono::hours(index));
+    }
+    EXPECT_EQ(loaded(), 4);
+    saveInTurn({5});
+    EXPECT_EQ(loaded(), 5);
+}
+
+TEST_F(PersistentStorageTest, ASaveThatCannotBeReadIsSetAsideNotOverwritten) {
+    saveInTurn({250});
+    const std::string whole = *engine::files::read(file(1));
+    fs::rename(file(1), folder / "elsewhere");
+    fs::create_directory(file(1));  // not even the administrator reads that as a file
+    fs::rename(folder / "elsewhere", file(1) + "/inside");
+    saveInTurn({1});
+    EXPECT_EQ(loaded(), 1);
+    EXPECT_EQ(engine::files::read(file(1) + ".unreadable/inside"), whole);
+
+    engine::files::write(file(1), "under another key");
+    saveInTurn({2});
+    EXPECT_EQ(engine::files::read(file(1) + ".unreadable2"), "under another key");
 }
 
 TEST_F(PersistentStorageTest, ReadsTheOldSingleFileWhenThereIsNothingElse) {

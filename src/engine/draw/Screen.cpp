@@ -175,10 +175,14 @@ void Screen::present(RenderTarget& frame) {
     if (!screen.window) return;
     frame.show(screen.width, screen.height);
     SDL_GL_SwapWindow(screen.window);
-    if (screen.verticalSync || !screen.targetFrameRate) return;
+    // Many drivers promise to wait for the display and do not, so the clock keeps the pace in any case.
+    const int rate = screen.targetFrameRate ? screen.targetFrameRate
+                     : screen.verticalSync  ? displayResolution().refreshRate
+                                            : 0;
+    if (!rate) return;
     using namespace std::chrono;
     std::this_thread::sleep_until(screen.nextFrame);
-    const auto period = duration_cast<steady_clock::duration>(duration<double>(1.0 / screen.targetFrameRate));
+    const auto period = duration_cast<steady_clock::duration>(duration<double>(1.0 / rate));
     screen.nextFrame = std::max(screen.nextFrame + period, steady_clock::now());
 }
 

@@ -45,7 +45,7 @@ public:
     /// Each frame waits for so many refreshes of the display; 0 does not wait.
     static int verticalSync();
     static void setVerticalSync(int refreshes);
-    /// Frames a second in a window that does not wait for the display; 0 is as many as it can.
+    /// The most frames a second in a window. 0 is as many as the display shows, or without vertical sync as it can.
     static int targetFrameRate();
     static void setTargetFrameRate(int framesPerSecond);
     /// The name that its driver gives the graphics processor; empty without one.

@@ -35,6 +35,11 @@ Switch controlOf(Control control) {
     return result;
 }
 
+bool fingerCameDown() {
+    return std::ranges::any_of(Input::touches(),
+                               [](const Touch& touch) { return !touch.isMouse && touch.phase == TouchPhase::began; });
+}
+
 Switch switchOf(const Binding& binding) {
     if (const Key* key = std::get_if<Key>(&binding)) return Input::key(*key);
     if (const Control* control = std::get_if<Control>(&binding)) return controlOf(*control);
@@ -78,6 +83,8 @@ void ActionSet::update() {
     if (newest != InputDevice::none) {
         lastDevice_ = newest;
         ++lastInputTick_;
+    } else if (fingerCameDown()) {
+        lastDevice_ = InputDevice::finger;
     } else if (held != InputDevice::none && !lastIsHeld) {
         lastDevice_ = held;  // the mouse was nudged while a key was down
     }

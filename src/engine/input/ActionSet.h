@@ -9,7 +9,7 @@
 
 namespace engine {
 
-ENUM(InputDevice, none, mouse, keyboard, controller);
+ENUM(InputDevice, none, mouse, keyboard, controller, finger);
 
 /// The actions of a game or a menu, brought up to date as each frame begins. Derive from it and make them members.
 class ActionSet {
@@ -20,7 +20,7 @@ public:
 
     const std::vector<InputAction*>& actions() const { return actions_; }
 
-    /// The kind of device that an action of this set came from last.
+    /// The kind of device that an action of this set came from last; a finger that comes down counts, too.
     InputDevice lastDevice() const { return lastDevice_; }
     /// Grows with each new press, push or motion that sets off an action of this set.
     std::uint64_t lastInputTick() const { return lastInputTick_; }

@@ -98,6 +98,8 @@ InputEvent parseInputEvent(const std::string& line) {
     if (kind == std::size(kEventWords)) reader.fail();
     InputEvent event = emptyEvent(kind, std::make_index_sequence<std::variant_size_v<InputEvent>>());
     eachWord(event, reader);
+    const StickMoved* push = std::get_if<StickMoved>(&event);
+    if (push && push->stick != Control::leftStickUp && push->stick != Control::rightStickUp) reader.fail();
     return event;
 }
 

@@ -43,6 +43,13 @@ void tell(SceneObject* object, void (Handler::*method)(Expected...), const Argum
             World::guarded(each, "a widget event", [&] { (dynamic_cast<Handler&>(*each).*method)(arguments...); });
 }
 
+bool isShutIn(const SceneObject* object) {
+    for (; object; object = object->parent())
+        for (const Component* each : object->components())
+            if (const auto* gate = dynamic_cast<const ClickGate*>(each); gate && gate->isShut()) return true;
+    return false;
+}
+
 bool hearsPointers(SceneObject* object) {
     return handlerAbove<PointerDownHandler>(object) || handlerAbove<PointerClickHandler>(object) ||
            handlerAbove<PointerDragHandler>(object);
@@ -139,7 +146,7 @@ void WidgetEvents::pointerUp(int id, Vector2 position, bool isGone) {
     const Press event = press;
     if (!isGone) press.pressed = press.upTo = press.clickTo = press.dragTo = nullptr;
     tell(event.upTo, &PointerUpHandler::pointerUp, Pointer(event));
-    if (event.clickTo && handlerAbove<PointerClickHandler>(event.over) == event.clickTo)
+    if (event.clickTo && handlerAbove<PointerClickHandler>(event.over) == event.clickTo && !isShutIn(event.clickTo))
         tell(event.clickTo, &PointerClickHandler::pointerClicked, Pointer(event));
     if (!isGone) return;
     goOver(pointer(id, position), nullptr);
@@ -154,13 +161,24 @@ void WidgetEvents::pointerCancelled(int id) {
     }
 }
 
+void WidgetEvents::takeIdlePointers(const SceneObject& taker) {
+    for (std::size_t i = 0; i < pointers_.size(); ++i) {
+        const Press& press = pointers_[i];
+        const bool isIdle = press.isDown && !(press.downTo && press.downTo->isActive());
+        if (isIdle && under(press, false) == &taker) pointerDown(press.id, press.position);
+    }
+}
+
 void WidgetEvents::wheelTurned(Vector2 position, float steps) {
     SceneObject* widget = catchesPointers ? Widgets::current().at(position) : nullptr;
     if (!widget) return;
     if (const Ref<ScrollView> view = widget->componentAbove<ScrollView>()) view->turnWheel(steps);
 }
 
-void WidgetEvents::submit(SceneObject* object) { tell(object, &SubmitHandler::submitted); }
+void WidgetEvents::submit(SceneObject* object) {
+    if (!isShutIn(object)) tell(object, &SubmitHandler::submitted);
+}
+
 void WidgetEvents::cancel() { tell(selected_, &CancelHandler::cancelled); }
 void WidgetEvents::move(MoveDirection direction) { tell(selected_, &MoveHandler::moved, direction); }
 

@@ -21,6 +21,8 @@ public:
     void pointerUp(int id, Vector2 position, bool isGone);
     /// The system has taken it away: nothing is clicked.
     void pointerCancelled(int id);
+    /// Pointers that are held over it, and whose press nobody took who is still there, go down on it anew.
+    void takeIdlePointers(const SceneObject& taker);
     void wheelTurned(Vector2 position, float steps);
     /// Without it pointers pass all widgets by, as while a controller is in use.
     bool catchesPointers = true;

@@ -65,4 +65,10 @@ public:
     virtual void moved(MoveDirection direction) = 0;
 };
 
+/// While it is shut, nothing on its object or below can be clicked or submitted. It all looks as before.
+class ClickGate {
+public:
+    virtual bool isShut() const = 0;
+};
+
 }  // namespace engine

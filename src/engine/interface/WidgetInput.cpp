@@ -49,7 +49,7 @@ void WidgetInput::feedPointers() {
             events.pointerCancelled(id);
         } else if (touch.phase == TouchPhase::ended) {
             events.pointerUp(id, touch.position, !touch.isMouse);
-        } else if (allowsPointer) {
+        } else if (allowsPointer || !touch.isMouse) {
             if (touch.phase == TouchPhase::began && !Overlay::covers(touch.position))
                 events.pointerDown(id, touch.position);
             if (touch.phase == TouchPhase::moved) events.pointerMoved(id, touch.position);

@@ -15,7 +15,7 @@ public:
     const InputAction* submitAction = nullptr;
     const InputAction* cancelAction = nullptr;
     const TwoAxisAction* moveAction = nullptr;
-    bool allowsPointer = true;  // touches and the mouse count
+    bool allowsPointer = true;  // the mouse counts; fingers always do
     /// Someone else moves the selection, so `moveAction` does not.
     static inline PerRun<bool> externalNavigation;
 

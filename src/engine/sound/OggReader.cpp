@@ -45,9 +45,12 @@ OggReader::OggReader(const std::vector<unsigned char>& file) : state_(new State{
     state_->channels = info->channels;
     state_->rate = int(info->rate);
     state_->frames = ov_pcm_total(&vorbis, -1);
+    // The first seek builds the decoder. If its tables are damaged that fails, and a second try would crash the
+    // library.
     const char* fault = state_->channels > 2                       ? "has more than two channels"
                         : ov_streams(&vorbis) != 1                 ? "holds several pieces in a row"
                         : state_->frames <= 0 || state_->rate <= 0 ? "holds no sound"
+                        : ov_pcm_seek(&vorbis, 0) != 0             ? "is damaged"
                                                                    : nullptr;
     if (!fault) return;
     ov_clear(&vorbis);

@@ -2,6 +2,7 @@
 
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
+#include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
 #include "world/sound/SoundController.h"
 
@@ -17,12 +18,11 @@ COMPONENT(ThreeTwoOneCountdown) {
 void ThreeTwoOneCountdown::panelWillMoveIn() {
     text->text.clear();
     post("PauseGameNotification");
+    // From the start: a pause screen opened now would stay over the flight when the count is done.
+    GameController::instance()->interfacePanels->withdrawPanelWithName("PauseButtonPanel");
 }
 
-void ThreeTwoOneCountdown::panelDidMoveIn() {
-    GameController::instance()->hidePanelWithName("PauseButtonPanel");
-    show(3);
-}
+void ThreeTwoOneCountdown::panelDidMoveIn() { show(3); }
 
 void ThreeTwoOneCountdown::show(int digit) {
     if (digit == 0) return finish();

@@ -28,8 +28,10 @@ InputModuleActions::InputModuleActions() {
                    {&FlyLeft, Key::LeftArrow},
                    {&FlyRight, Key::RightArrow},
                    {&Fire, Key::Space}};
-    for (auto& [action, key] : currentKeys)
-        if (const auto stored = enumNames(key).value(preferences().getText(preferenceOf(*action)))) key = Key(*stored);
+    for (auto& [action, key] : currentKeys) {
+        const int stored = enumNames(key).value(preferences().getText(preferenceOf(*action))).value_or(0);
+        if (stored > 0 && stored < kKeys) key = Key(stored);  // any number passes for a name
+    }
 
     using enum Control;
     bindAll(UISubmit, {action1, Key::Return, Key::Space});

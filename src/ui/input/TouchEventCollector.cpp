@@ -23,7 +23,11 @@ COMPONENT(TouchEventCollector) {
 
 namespace {
 constexpr double kSettled = 0.45, kStartsAt = 0.5;  // seconds after the panel came in
-void postFirstInput() { post("FirstPlayerInputNotification"); }
+
+void postFirstInput() {
+    if (!GameController::instance()->playerIsActive)
+        post("FirstPlayerInputNotification");  // a key may have been quicker
+}
 }  // namespace
 
 void TouchEventCollector::created() { Input::setMultiTouch(enableMultiTouch); }
@@ -47,6 +51,11 @@ void TouchEventCollector::inputWillMoveIn() {
     firstTouchTime = Time::sinceSceneLoaded();
 }
 
+void TouchEventCollector::inputWillMoveOut() {
+    checkForInput = false;
+    stop(delayedStart_);  // a menu has come up: no flight may begin behind it
+}
+
 void TouchEventCollector::touchDown() {
     player->playerMovement->touchDown();
     touchIsDown = true;
@@ -56,7 +65,7 @@ void TouchEventCollector::touchDown() {
     if (elapsed >= kSettled)
         postFirstInput();
     else
-        AnimationHelper::playAfterDelay(this, float(kStartsAt - elapsed), postFirstInput);
+        delayedStart_ = AnimationHelper::playAfterDelay(this, float(kStartsAt - elapsed), postFirstInput);
 }
 
 void TouchEventCollector::touchUp() {

@@ -40,11 +40,12 @@ public:
 
 private:
     void inputWillMoveIn();
-    void inputWillMoveOut() { checkForInput = false; }
+    void inputWillMoveOut();
     void forgetFirstTouch() { firstTouch = false; }
 
     bool firstTouch = true;
     double firstTouchTime = 0;
+    RoutineHandle delayedStart_;
 };
 
 }  // namespace game

@@ -2,7 +2,9 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
+#include "engine/interface/WidgetEvents.h"
 #include "engine/physics/Physics.h"
+#include "gameflow/GameController.h"
 
 namespace game {
 
@@ -15,6 +17,12 @@ Ref<TouchEventCollector> UIEventCollector::collector() {
 
 void UIEventCollector::touchIfUp() {
     if (collector()) eventCollector->pointerDidMove();
+}
+
+/// An eager finger is down before this panel has come, or lands on one that is leaving. It starts no flight, though.
+void UIEventCollector::update() {
+    const Ref<GameController> game = GameController::instance();
+    if (game && game->playerIsActive) WidgetEvents::current().takeIdlePointers(object());
 }
 
 void UIEventCollector::pointerDown(const Pointer&) {

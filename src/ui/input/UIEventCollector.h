@@ -13,6 +13,7 @@ class UIEventCollector : public Component,
 public:
     Ref<TouchEventCollector> eventCollector;
 
+    void update() override;
     void pointerDown(const Pointer& pointer) override;
     void pointerUp(const Pointer& pointer) override;
     void pointerExited(const Pointer& pointer) override;

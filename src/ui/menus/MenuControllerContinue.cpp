@@ -155,7 +155,9 @@ void MenuController::SetContinueBannerNavigation(std::vector<std::string> banner
 }
 
 void MenuController::hide(const ContinueOffer& offer) {
-    for (const std::string& banner : offer.banners) hidePanelWithName(banner);
+    // A quick choice comes before the last banner, whose clock would end the flight that has gone on.
+    for (const std::string& banner : offer.banners)
+        GameController::instance()->interfacePanels->withdrawPanelWithName(banner);
     if (worldUI) worldUI->show();
     stopObserving(offer);
 }

@@ -3,6 +3,7 @@
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
 #include "ui/menus/MenuController.h"
+#include "ui/panels/PanelHelper.h"
 #include "world/sound/SoundController.h"
 
 namespace game {
@@ -10,7 +11,7 @@ namespace game {
 void MenuController::pauseGame() {
     if (!GameController::instance()->playerIsActive) return;
     post("PauseGameNotification");
-    hidePanelWithName("PauseButtonPanel");
+    GameController::instance()->interfacePanels->withdrawPanelWithName("PauseButtonPanel");
     showPanelWithName("PausedGamePanel");
     SoundController::instance()->turnDownVolumeForAd();
 }

@@ -135,6 +135,13 @@ void PanelHelper::moveOutPanelWithName(const std::string& name) {
     if (const Ref<PanelMover> panel = panelOrComplaint(name)) panel->movePanelOut();
 }
 
+void PanelHelper::withdrawPanelWithName(const std::string& name) {
+    const std::string key = lowered(name);
+    for (PanelAction& action : panelMovementQueue)
+        if (lowered(action.panelName) == key) action.movement = PanelMovement::none;
+    moveOutPanelWithName(name);
+}
+
 void PanelHelper::moveOutAll() {
     for (std::size_t i = 0; i < panelMovementQueue.size(); ++i) {
         const PanelAction action = panelMovementQueue[i];
@@ -142,7 +149,8 @@ void PanelHelper::moveOutAll() {
         if (action.movement == PanelMovement::movingIn) moveOutPanelWithName(action.panelName);
     }
     for (std::size_t i = 0; i < myPanels.size(); ++i)
-        if (const Ref<PanelMover> panel = myPanels[i]; panel && panel->panelIsIn && !panel->sticky)
+        if (const Ref<PanelMover> panel = myPanels[i];
+            panel && (panel->panelIsIn || panel->onTheWayIn) && !panel->sticky)
             panel->movePanelOut();
 }
 

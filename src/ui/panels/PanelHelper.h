@@ -47,6 +47,8 @@ public:
     void moveInPanelWithName(const std::string& name, float delay = 0);
     /// At once; a move-in that still waits for its delay comes all the same.
     void moveOutPanelWithName(const std::string& name);
+    /// Moves it out, and drops its move-ins that still wait.
+    void withdrawPanelWithName(const std::string& name);
     /// Also drops what waits to move in. Sticky panels stay.
     void moveOutAll();
     void moveInGroupWithName(const std::string& name);

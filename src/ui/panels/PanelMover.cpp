@@ -51,7 +51,7 @@ void PanelMover::park() {
     if (!panelIsIn) return;
     tell("panelWillMoveOut");
     object().setLocalPosition(offscreenPosition(moveOutTransitionType));
-    panelIsIn = false;
+    panelIsIn = onTheWayIn = onTheWayOut = false;
     tell("panelDidMoveOut");
     object().setActive(false);
 }
@@ -66,6 +66,7 @@ void PanelMover::unpark() {
     tell("panelWillMoveIn");
     object().setLocalPosition(showPosition);
     panelIsIn = true;
+    onTheWayIn = onTheWayOut = false;
     tell("panelDidMoveIn");
 }
 
@@ -100,6 +101,7 @@ void PanelMover::movePanelIn(Completion completion) {
     tell("panelWillMoveIn");
     if (lastChanceCancel) return forcePark();
 
+    onTheWayIn = true;
     const Vector3 from = fades ? showPosition : offscreenPosition(moveInTransitionType);
     object().setLocalPosition(from);
     SoundController::playSoundEvent(moveInSound);
@@ -113,6 +115,7 @@ void PanelMover::movePanelIn(Completion completion) {
         },
         [this, fades, completion = std::move(completion)] {
             panelIsIn = true;
+            onTheWayIn = false;
             if (fades) setAlpha(startingAlpha);
             object().setLocalPosition(showPosition);
             tell("panelDidMoveIn");
@@ -150,6 +153,7 @@ void PanelMover::movePanelOut() {
 
 void PanelMover::movePanelOut(Completion completion) {
     if (!object().isActive() || moveOutIsSuppressed()) return;
+    onTheWayIn = false;
     onTheWayOut = true;
     stopAll();
     tell("panelWillMoveOut");

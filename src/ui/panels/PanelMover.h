@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "engine/interface/WidgetHandlers.h"
 #include "foundation/AnimationHelper.h"
 #include "world/sound/SoundEventType.h"
 
@@ -17,7 +18,7 @@ ENUM(PanelTransitionType, none, fromTop, fromBottom, fromLeft, fromRight, fadeIn
 
 /// Makes an object a panel: it waits off the screen, slides or fades in, and leaves again. All that is on the panel and
 /// below it hears "panelWillMoveIn", "panelDidMoveIn", "panelWillMoveOut" and "panelDidMoveOut".
-class PanelMover : public Component {
+class PanelMover : public Component, public ClickGate {
 public:
     using Completion = std::function<void()>;
 
@@ -37,7 +38,7 @@ public:
     float lastSuppressMoveOutTime = -1, lastSuppressMoveInTime = -1;
     int lastSuppressedMoveOutFrame = -1;
     Ref<CanvasGroup> canvasGroup;
-    bool onTheWayOut = false;
+    bool onTheWayIn = false, onTheWayOut = false;
     bool lastChanceCancel = false;
 
     void bootstrap();
@@ -58,6 +59,9 @@ public:
     void suppressNextMoveOut();
     /// For those who hear "panelWillMoveIn" and do not want it.
     void cancelMoveIn() { lastChanceCancel = true; }
+
+    /// The buttons of a panel that is leaving belong to a screen that is over.
+    bool isShut() const override { return onTheWayOut; }
 
     Vector3 offscreenPosition(PanelTransitionType type);
     void grabShowPosition();

@@ -174,7 +174,10 @@ void TerrainMachine::autoAddTerrain() {
 
 Vector3 TerrainMachine::addPosition() const {
     const Ref<SceneObject> last = endTile(forward);
-    if (!last) return {0, 0, -zSpacing};
+    if (!last) {  // all rows have left at once; the root has travelled on, so only a marker says where the screen is
+        const Vector3 marker = cullPosition->position();
+        return {0, marker.y, terrainRoot->toLocal(marker).z};
+    }
     Vector3 place = last->localPosition();
     const float step = columns() > 3 ? zSpacing - leftOffset.z : zSpacing;
     place.z += forward ? step : -step;

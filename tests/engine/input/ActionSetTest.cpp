@@ -70,7 +70,7 @@ TEST(ActionSet, KnowsWhichDeviceWasUsedLast) {
         {"the key, which is still held", TextTyped{}, InputDevice::keyboard, false},
         {"a stick that trembles at rest", StickMoved{0, Control::leftStickUp, {0.1f, 0}}, InputDevice::keyboard, false},
         {"a stick", StickMoved{0, Control::leftStickUp, {0.9f, 0}}, InputDevice::controller, true},
-        {"a touch", Touched{1, TouchPhase::began, {}}, InputDevice::controller, false},
+        {"a touch", Touched{1, TouchPhase::began, {}}, InputDevice::finger, false},
     };
     for (const auto& row : rows) {
         const auto before = flight.lastInputTick();

@@ -159,6 +159,7 @@ TEST(Input, ABrokenRecordingSaysWhere) {
                 {"jump", ":1: a line begins"},
                 {"5 wheel 0 1\n4 wheel 0 1", ":2: the frames are out of order"},
                 {"1 touch 1 began 5", ":1: "},
+                {"1 stick 1 rightStickRight 1 1", ":1: "},
                 {"1 key Space", ":1: "}};
     for (const auto& row : rows) {
         const std::string path = testing::TempDir() + "broken.txt";

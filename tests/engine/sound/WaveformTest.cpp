@@ -21,6 +21,21 @@ Bytes fileBytes(const std::string& path) {
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
+/// Under a checksum that fits, so that only the decoder can notice.
+Bytes withDamagedCodeBook() {
+    constexpr size_t page = 58, pageEnd = 3738, checksum = page + 22;
+    Bytes file = fileBytes("tests/engine/sound/long.ogg");
+    file[938] ^= 64;
+    std::fill_n(&file[checksum], 4, 0);
+    uint32_t sum = 0;
+    for (size_t at = page; at < pageEnd; ++at) {
+        sum ^= uint32_t(file[at]) << 24;
+        for (int bit = 0; bit < 8; ++bit) sum = sum << 1 ^ (sum >> 31 ? 0x04c11db7 : 0);
+    }
+    for (size_t i = 0; i < 4; ++i) file[checksum + i] = uint8_t(sum >> 8 * i);
+    return file;
+}
+
 Bytes wav(int kind, int channels, int bits, const Bytes& data) {
     Bytes file;
     const auto number = [&](uint32_t value, int bytes) {
@@ -72,6 +87,7 @@ TEST(Waveform, RefusesWhatItCannotPlay) {
         {"WAV that breaks off in its head",
          {'R', 'I', 'F', 'F', 0, 0, 0, 0, 'W', 'A', 'V', 'E', 'f', 'm', 't', ' ', 16, 0, 0, 0}},
         {"OGG that breaks off in its head", torn},
+        {"long OGG with a damaged code book", withDamagedCodeBook()},
     };
     for (const auto& row : rows) EXPECT_THROW(Waveform::decode(row.file), std::runtime_error) << row.name;
 }

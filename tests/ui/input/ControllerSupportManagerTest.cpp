@@ -115,5 +115,16 @@ TEST_F(ControllerSupportManagerTest, KeyboardsAndMiceAreNoControllers) {
     EXPECT_FALSE(controls->ControllerIsPluggedIn);
 }
 
+TEST_F(ControllerSupportManagerTest, AStoredKeyThatIsNoneLeavesTheUsualOne) {
+    for (const char* stored : {"999999999", "-1", "None", "Spice"}) {
+        preferences().setText("Fire_key", stored);
+        controls->setEnabled(false);
+        controls->setEnabled(true);
+        feed(KeyMoved{Key::Space, true});
+        EXPECT_TRUE(controls->fireIsPressed()) << stored;
+        feed(KeyMoved{Key::Space, false});
+    }
+}
+
 }  // namespace
 }  // namespace game

@@ -20,6 +20,8 @@ namespace engine {
 namespace {
 
 constexpr int kMostSides = 256, kMostCopies = 256, kFinestSphere = 4, kDeepestUse = 8;
+// Of a whole model: blocks within blocks multiply, whatever the limit of each.
+constexpr std::size_t kMostFaces = 100000, kMostSteps = 100000;
 
 /// An error costs only its own line.
 template <class Step>
@@ -77,7 +79,15 @@ void ModelReader::readFile(const std::string& path) {
 void ModelReader::read(const Outline& model) { readLines(model, {{}, Color::white}); }
 
 void ModelReader::readLines(const Outline& lines, const Place& place) {
-    for (const Outline& line : lines.children) attempt(line, [&] { readLine(line, place); });
+    ++steps_;
+    for (const Outline& line : lines.children) {
+        if (isCutOff_) return;
+        attempt(line, [&] {
+            isCutOff_ = ++steps_ > kMostSteps || triangles_.size() > kMostFaces;
+            if (isCutOff_) throw std::invalid_argument("the model grows too large here; the rest is left out");
+            readLine(line, place);
+        });
+    }
 }
 
 void ModelReader::readLine(const Outline& line, const Place& outside) {

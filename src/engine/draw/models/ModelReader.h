@@ -52,7 +52,9 @@ private:
 
     std::map<std::string, Color, std::less<>> colors_;
     std::vector<Triangle> triangles_;
-    int depth_ = 0;  // of models used by models
+    int depth_ = 0;          // of models used by models
+    std::size_t steps_ = 0;  // lines and blocks read, each copy counted
+    bool isCutOff_ = false;
 };
 
 }  // namespace engine

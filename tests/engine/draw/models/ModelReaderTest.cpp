@@ -89,6 +89,12 @@ TEST(ModelReader, ABadLineIsNamedAndCostsOnlyItself) {
     }
 }
 
+TEST(ModelReader, RepeatsWithinRepeatsComeToAnEnd) {
+    TestScene scene;
+    read("repeat 256\n  repeat 256\n    repeat 256\n      box");
+    scene.expectError("too large");
+}
+
 TEST(ModelReader, AFileWithoutAnyShapeIsSeenAsAPlainBox) {
     TestScene scene;
     const TemporaryFolder folder;

@@ -1,0 +1,53 @@
+#include <SDL.h>
+
+#include "ui/WholeGame.h"
+#include "world/terrain/TerrainMachine.h"
+
+namespace game {
+
+using InterruptedFlight = WholeGame;
+
+TEST_F(InterruptedFlight, ClosingTheWindowKeepsItsCoinsAndItsBestScore) {
+    launch();
+    takeOff();
+    EconomyController::incrementWallet(37);
+    EconomyController::incrementCurrentScore(500);
+    EconomyController::syncTopScore();  // as after each kill
+    Input::openDevices();
+    SDL_Event closes{SDL_QUIT};
+    SDL_PushEvent(&closes);
+    scene->frames();
+    ASSERT_TRUE(scene->world.shouldQuit);
+
+    launch({}, true);
+    EXPECT_GE(EconomyController::playerWallet(), 37);
+    EXPECT_GE(EconomyController::playerTopScore(), 500);
+}
+
+TEST_F(InterruptedFlight, WhoComesBackGetsACountdown) {
+    launch();
+    takeOff();
+    for (const Attention attention : {Attention::elsewhere, Attention::here}) {
+        Input::feed(AttentionMoved{attention});
+        scene->frames(3);
+    }
+    EXPECT_TRUE(game->gameIsPaused && shows("ThreeTwoOneCountdown"));
+    scene->seconds(3.5);
+    EXPECT_FALSE(game->gameIsPaused);
+}
+
+TEST_F(InterruptedFlight, TheLandscapeIsBackAfterAVeryLongFrame) {
+    launch();
+    takeOff();
+    game->player->godMode = true;
+    scene->frames(1, 30);
+    scene->seconds(2.5);
+    const TerrainMachine& terrain = *game->terrain;
+    float nearest = 1000, farthest = -1000;
+    for (const SceneObject* tile : terrain.terrainRoot->children())
+        nearest = std::min(nearest, tile->position().z), farthest = std::max(farthest, tile->position().z);
+    EXPECT_LE(nearest, terrain.lowerTilePosition->position().z + terrain.gridSize / 2);
+    EXPECT_GE(farthest, terrain.upperTilePosition->position().z - terrain.gridSize / 2);
+}
+
+}  // namespace game
