@@ -37,6 +37,7 @@ namespace game {
 
 COMPONENT(EnemyController) {
     BASE(ActorThatPools);
+    FIELD(enemyID);
     FIELD(guns);
     FIELD(floaty);
     FIELD(modelAnimation);
@@ -464,13 +465,19 @@ void EnemyController::polymorphAt(const Vector3& position) {
     showEffect(ObjectFactory::instance()->brivaneCritter, position, 2);
 }
 
-void EnemyController::completeDeath() { returnSelfToPool(); }
+void EnemyController::completeDeath() { leave(); }
 
 void EnemyController::cull() {
     cleanUpForDeath();
     object().send("enemyDidCull");
     post("EnemyWasCulledNotification", this);
-    returnSelfToPool();
+    leave();
+}
+
+void EnemyController::leave() {
+    if (!belongsToFleet) return returnSelfToPool();
+    killed = true;
+    object().setActive(false);
 }
 
 // --- Looks
@@ -483,6 +490,13 @@ void EnemyController::drawGizmos() {
 
 void EnemyController::changeMaterial(const Ref<Material>& material) {
     if (modelAnimation) modelAnimation->changeMaterialOnAllFrames(material);
+}
+
+void EnemyController::takeOwnMaterial() {
+    if (!modelAnimation || modelAnimation->modelsToSwap.empty()) return;
+    if (const Ref<MeshRenderer> first = modelAnimation->modelsToSwap[0]->component<MeshRenderer>())
+        normalMaterial = first->ownMaterial();
+    changeMaterial(normalMaterial);
 }
 
 void EnemyController::attachGeometry(const Ref<SceneObject>& blueprint) {

@@ -50,12 +50,13 @@ public:
     bool canTakeDamage = true;
 
     // --- Its state, read by others
-    std::string enemyID;
+    std::string enemyID;     // a spawn point sets it; the members of a fleet have it from the blueprint
     std::string spawnPoint;  // the name of where it came from
     int scoreValue = 1;
     float health = 1, maxhealth = 1;
     bool isBoss = false;
     bool shouldDropPowerup = false;
+    bool belongsToFleet = false;  // it came from no pool, and waits switched off for the fleet's next flight
     Ref<SecondaryMovement> secondaryMover;
 
     void created() override;
@@ -106,6 +107,8 @@ public:
     Bounds autoSizeCollider(float sizeFactor);
     void updateCollider() { autoSizeCollider(0.8f); }
     void changeMaterial(const Ref<Material>& material);
+    /// From now on, what is done to its material does not show on others of its kind.
+    void takeOwnMaterial();
 
     void startFlavorSounds();
     void stopFlavorSounds();
@@ -126,6 +129,7 @@ protected:
     void reportEmptyGunSlot();
     void showHealing();
     void cleanUpForDeath();
+    void leave();
     static Routine showDeath(Ref<EnemyController> enemy, Vector3 place, bool polymorphed);
     void explodeAt(const Vector3& position);
     void polymorphAt(const Vector3& position);

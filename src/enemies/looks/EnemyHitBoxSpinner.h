@@ -10,7 +10,12 @@ class EnemyHitBoxSpinner : public EnemyHitAction {
 public:
     Ref<VJSpinner> spinner;
 
+    void created() override;
     void enemyWasHit(float damage) override;
+    void enemyDidReset();
+
+private:
+    float restingSpeed_ = 0;
 };
 
 }  // namespace game

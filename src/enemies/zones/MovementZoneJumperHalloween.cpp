@@ -18,7 +18,9 @@ constexpr float kFadedAtMost = 6;  // seconds; then it can be hit wherever it is
 }
 
 void MovementZoneJumperHalloween::findEnemy() {
+    if (enemyController) return;
     enemyController = object().component<EnemyController>();
+    enemyController->takeOwnMaterial();  // who can be hit must not look faded because another one is
     swapper = object().component<ModelSwapAnimation>();
 }
 

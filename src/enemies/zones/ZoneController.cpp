@@ -5,6 +5,7 @@
 #include "enemies/movers/Movement.h"
 #include "engine/core/Random.h"
 #include "engine/draw/Camera.h"
+#include "world/cameras/FrustrumFollower.h"
 
 namespace game {
 
@@ -96,7 +97,10 @@ std::vector<Vector2> ZoneController::zoneFrustrumPositions(GameZoneType type) {
 }
 
 Vector2 ZoneController::frustrumPositionForIndex(int index) const {
-    const Vector3 point = Camera::main()->worldToViewport(zones.at(std::size_t(index))->position());
+    const Ref<SceneObject>& zone = zones.at(std::size_t(index));
+    // The follower knows it before the camera has found its place.
+    if (const Ref<FrustrumFollower> follower = zone->component<FrustrumFollower>()) return follower->viewportPosition;
+    const Vector3 point = Camera::main()->worldToViewport(zone->position());
     return {point.x, point.y};
 }
 

@@ -1,5 +1,7 @@
 #include "player/guns/AutoGun.h"
 
+#include <algorithm>
+
 #include "engine/core/Random.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
@@ -26,6 +28,7 @@ COMPONENT(AutoGun) {
     FIELD(randomTweakagePercent);
     FIELD(shootSound);
     FIELD(soundPlayPercentage);
+    FIELD(announcesTo);
 }
 
 void AutoGun::activateShooting(bool shoots) { canShoot = shoots; }
@@ -46,14 +49,22 @@ void AutoGun::restart() {
 Routine AutoGun::zoomly() {
     auto [first, delay] = chooseDelays(calculateShotDelay());
     if (delay < 0.25f) delay = 0.15f;
+    if (announcesTo) run(announceShot(first));
     co_await seconds(first);
     isShooting = true;
     for (;;) {
         while (gameIsPaused()) co_await seconds(0.1);
         while (Time::now < lastShotTime + delay - Time::delta) co_await nextFrame();  // a single shot came between
         if (canShoot && GameController::positionIsInFiringRange(object().position())) shootBullet();
+        if (announcesTo) run(announceShot(delay));
         co_await seconds(delay);
     }
+}
+
+Routine AutoGun::announceShot(float wait) {
+    constexpr float kWarning = 0.35f;  // seconds
+    co_await seconds(wait - kWarning);
+    if (canShoot && bulletSpeed >= 0.01f) announcesTo->send("gunWillShoot", std::min(wait, kWarning));
 }
 
 Routine AutoGun::fireFromAnywhere() {

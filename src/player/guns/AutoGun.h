@@ -20,6 +20,7 @@ public:
     float randomTweakagePercent = 0.15f;  // a fraction
     SoundEventType shootSound = SoundEventType::none;
     float soundPlayPercentage = 1;  // a fraction
+    Ref<SceneObject> announcesTo;   // hears `gunWillShoot` shortly before each shot of the gun's own beat
 
     virtual void gunWillPowerdown(float /*seconds*/) {}
     virtual void activateShooting(bool canShoot);
@@ -50,6 +51,7 @@ protected:
     Delays chooseDelays(float baseDelay) const;
     /// How guns of the player's side fire by themselves: from anywhere, at their own pace whatever the difficulty.
     Routine fireFromAnywhere();
+    Routine announceShot(float wait);
     static bool gameIsPaused();
     /// One bullet, straight ahead.
     void fire(const Ref<Bullet>& bulletTemplate);
