@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/EnvironmentController.h"
 #include "config/CommandDispatch.h"
 #include "config/DeterministicController.h"
 #include "config/LootDropTableController.h"
@@ -160,6 +161,7 @@ void PlaylistController::bonusRoundEnd() {
 
 Ref<QuestDefinition> PlaylistController::pickMainQuest() {
     std::string wanted = std::exchange(nextQuestName, {});
+    if (wanted.empty()) wanted = EnvironmentController::stringForKey("firstQuest");  // for those who write quests
     if (wanted.empty()) wanted = LootDropTableController::instance().dropLoot("main_quest_table");
     if (const Ref<QuestDefinition> quest = named(quests, wanted)) return quest;
     ZDebug::LogRed("The Quest of name " + wanted + " CANNOT BE FOUND");
