@@ -247,7 +247,7 @@ void PlayerController::bulletHit(Bullet& bullet) {
 void PlayerController::enemyCollision(EnemyCollider& enemy) {
     if (enemy.hasExploded) return;
     enemy.explode(object());
-    if (isDead) return;
+    if (isDead || enemy.damage <= 0) return;
     killedByEnemyID = enemy.myController->enemyID;
     post("cameraShakeNotification");
     if (!godMode && !unbreakable) takeDamage(float(enemy.damage));

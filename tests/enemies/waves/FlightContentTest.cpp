@@ -1,0 +1,64 @@
+#include <algorithm>
+#include <fstream>
+
+#include "config/CommandDispatch.h"
+#include "config/LootDropTableController.h"
+#include "enemies/EnemyController.h"
+#include "enemies/EnemyInfoController.h"
+#include "enemies/waves/WaveDefinition.h"
+#include "foundation/pools/ObjectFactory.h"
+#include "gameflow/playlist/PlaylistController.h"
+#include "player/bullets/Bullet.h"
+#include "ui/WholeGame.h"
+#include "world/terrain/TerrainMachine.h"
+
+namespace game {
+namespace {
+
+using FlightContent = WholeGame;
+
+/// The indented example of the content's README that begins so.
+std::string example(const std::string& beginning) {
+    std::ifstream readme("content/README.md");
+    std::string text;
+    for (std::string line; std::getline(readme, line);) {
+        if (!text.empty() && line.empty()) break;
+        if (!text.empty() || line.starts_with("    " + beginning)) text += line.substr(4) + '\n';
+    }
+    return text;
+}
+
+TEST_F(FlightContent, TheExamplesOfTheReadmeFlyAndFire) {
+    launch();
+    scene->content(example("blueprint enemy_bot_moth") + example("WaveDefinition moths"));
+    ObjectFactory::instance()->bootstrap();
+    CommandDispatch::splitAndExecute(example("enemyConfig"));
+    takeOff();
+    game->player->godMode = true;
+    game->playlist->stopAll();
+    Assets::current().get<WaveDefinition>("moths")->play(*game->playlist, [] {});
+    scene->seconds(2.5);
+
+    const auto isMoth = [](const EnemyController* each) { return each->enemyID == "enemy_bot_moth" && each->maxhealth == 3; };
+    EXPECT_TRUE(std::ranges::any_of(scene->world.findAll<EnemyController>(), isMoth));
+    const auto isTheirs = [](const Bullet* each) { return each->firedBy == "enemy_bot_moth"; };
+    EXPECT_TRUE(std::ranges::any_of(scene->world.findAll<Bullet>(), isTheirs));
+}
+
+TEST_F(FlightContent, EveryWaveFindsEnemiesOverEveryLandscape) {
+    launch();
+    for (const std::string& landscape : LootDropTableController::instance().allLootInTable("all_terrain_tags_table")) {
+        game->terrain->currentTerrainTag = landscape;
+        for (const Ref<WaveDefinition>& wave : game->playlist->allWaves()) {
+            if (wave->enemyFilter != MultiListType::tags) continue;
+            std::vector<std::string> tags = wave->enemyTags;
+            tags.push_back("bot");
+            const std::vector<std::string> ids = EnemyInfoController::instance()->allEnemyIDsThatMatchTags(tags);
+            EXPECT_FALSE(ids.empty()) << wave->name << " over " << landscape;
+            for (const std::string& id : ids) EXPECT_TRUE(Assets::current().blueprint(id)) << id;
+        }
+    }
+}
+
+}  // namespace
+}  // namespace game
