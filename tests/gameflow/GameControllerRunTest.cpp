@@ -82,12 +82,14 @@ TEST_F(GameControllerRunTest, AfterADailyMissionTheNextRunIsAPlainOne) {
     daily->currentDailyMission = std::make_shared<DailyMission>();
     GameController::delayStartingPlaylist = true;
     takeOff();
+    scene.seconds(2);
     EXPECT_EQ(game->playlist->waveCount, 0);
     dieWith(0);
     game->ClearGame();
     scene.seconds(1);
     EXPECT_FALSE(daily->currentDailyMission);
     takeOff();
+    scene.seconds(2);  // of peace
     EXPECT_GT(game->playlist->waveCount, 0);
 }
 
@@ -130,6 +132,7 @@ TEST_F(GameControllerRunTest, StartsAndDeathsAreCounted) {
 
 TEST_F(GameControllerRunTest, ShadowsStayOffOnceTheyAreSwitchedOff) {
     takeOff();
+    scene.seconds(2);  // until somebody comes
     game->terrain->oceanTerrainTable = "isle_terrain_table";
     for (const char* table : {"city_terrain_table", "isle_terrain_table"})
         game->terrain->replaceTerrainFromTable(table);

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "config/EnvironmentController.h"
 #include "config/CommandDispatch.h"
 #include "config/DeterministicController.h"
+#include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
 #include "enemies/EnemyInfoController.h"
 #include "enemies/waves/EnemyFleetTemplate.h"

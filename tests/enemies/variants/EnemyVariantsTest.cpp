@@ -11,8 +11,8 @@
 #include "engine/draw/models/MeshRenderer.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/bullets/Bullet.h"
-#include "player/pickups/PowerupCoin.h"
 #include "player/pickups/PowerupAutoDropper.h"
+#include "player/pickups/PowerupCoin.h"
 #include "ui/WholeGame.h"
 
 namespace game {

@@ -34,12 +34,14 @@ TEST_F(FlightContent, TheExamplesOfTheReadmeFlyAndFire) {
     ObjectFactory::instance()->bootstrap();
     CommandDispatch::splitAndExecute(example("enemyConfig"));
     takeOff();
-    game->player->godMode = true;
     game->playlist->stopAll();
     Assets::current().get<WaveDefinition>("moths")->play(*game->playlist, [] {});
+    game->player->object().setActive(false);  // or it would shoot them first
     scene->seconds(2.5);
 
-    const auto isMoth = [](const EnemyController* each) { return each->enemyID == "enemy_bot_moth" && each->maxhealth == 3; };
+    const auto isMoth = [](const EnemyController* each) {
+        return each->enemyID == "enemy_bot_moth" && each->maxhealth == 3;
+    };
     EXPECT_TRUE(std::ranges::any_of(scene->world.findAll<EnemyController>(), isMoth));
     const auto isTheirs = [](const Bullet* each) { return each->firedBy == "enemy_bot_moth"; };
     EXPECT_TRUE(std::ranges::any_of(scene->world.findAll<Bullet>(), isTheirs));
