@@ -24,6 +24,7 @@ RECORD(MissionList) {
     FIELD(missions);
     FIELD(lootTable);
     FIELD(tags);
+    FIELD(useTerrainTag);
     FIELD(chunkedCounter);
     FIELD(isCommand);
     FIELD(commandType);
@@ -62,7 +63,8 @@ Ref<MissionDefinition> MissionList::chooseMission(PlaylistController& playlist, 
     LootDropTableController& loot = LootDropTableController::instance();
     const char* const key = MISSION_SELECTION_RANDOM_KEY;
     PRNG& stream = DeterministicController::instance()->RandomForKey(key);
-    const auto withTags = [&](const std::vector<std::string>& wanted) {
+    const auto withTags = [&](std::vector<std::string> wanted) {
+        if (useTerrainTag) wanted.push_back(GameController::instance()->currentTerrainTag());
         return drawWithTags(playlist.missionsForCurrentQuest(), wanted, stream);
     };
     const int counter = playlist.valueForCountType(chunkedCounter);

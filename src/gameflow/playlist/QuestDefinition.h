@@ -32,6 +32,7 @@ struct MissionList {
     std::vector<std::string> missions;
     std::string lootTable;
     std::vector<std::string> tags;
+    bool useTerrainTag = false;  // a mission chosen by tags must also wear that of the landscape
     DifficultyCountType chunkedCounter = DifficultyCountType::enemyCount;
 
     // --- A command
