@@ -37,7 +37,7 @@ TEST_F(FlightContent, TheExamplesOfTheReadmeFlyAndFire) {
     game->playlist->stopAll();
     Assets::current().get<WaveDefinition>("moths")->play(*game->playlist, [] {});
     game->player->object().setActive(false);  // or it would shoot them first
-    scene->seconds(3);
+    scene->seconds(5);                        // time is slow while no finger is down
 
     const auto isMoth = [](const EnemyController* each) {
         return each->enemyID == "enemy_bot_moth" && each->maxhealth == 3;
