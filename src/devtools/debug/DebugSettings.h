@@ -7,8 +7,11 @@ class DebugSettings {
 public:
     /// The play field fills a wide window; else it stands in a cockpit.
     static bool fullWidescreenIsOn();
-    static bool fullWidescreenSafeCheck() { return fullWidescreenIsOn(); }
+    /// What the player has chosen, whatever shape the window has now.
+    static bool fullWidescreenSafeCheck();
     static void toggleFullWidescreen();
+    /// Everybody starts in full widescreen once, whatever an older version has stored.
+    static void checkWidescreenModeReset();
 };
 
 }  // namespace game

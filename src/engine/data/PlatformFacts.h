@@ -41,6 +41,9 @@ struct PlatformFacts {
     int freeDisk = 4096;  // MB, where the game keeps its data
     Network network = Network::none;
 
+    /// A phone or a tablet.
+    bool isMobile() const { return platform == Platform::ios || platform == Platform::android; }
+
     /// The device this runs on.
     static PlatformFacts ofThisDevice();
     void refresh(const std::filesystem::path& dataFolder);

@@ -5,9 +5,11 @@
 #include "config/ConfigurationController.h"
 #include "devtools/autoplay/AttractMode.h"
 #include "engine/core/Text.h"
+#include "engine/data/PlatformFacts.h"
 #include "engine/data/Preferences.h"
 #include "engine/input/Input.h"
 #include "engine/interface/WidgetInput.h"
+#include "ui/input/PanelUINavigation.h"
 
 namespace game {
 
@@ -82,13 +84,23 @@ void ControllerSupportManager::SetFireButtonMode(bool reversed) {
 
 // --- Menus
 
+InputType ControllerSupportManager::family() {
+    const Ref<ControllerSupportManager> manager = instance();
+    return manager ? manager->LastInputType : InputType::MouseOrTouch;
+}
+
+bool ControllerSupportManager::movesFocus() const {
+    return LastInputType != InputType::MouseOrTouch && !platformFacts().isMobile();
+}
+
 MoveDirection ControllerSupportManager::currentNavDirection() {
     if (std::exchange(lastNavCheckFrame, Time::frame) != Time::frame) _currentNavDirection = navDirection();
     return _currentNavDirection;
 }
 
 MoveDirection ControllerSupportManager::navDirection() const {
-    Vector2 way = PlayerActions->UINavigate.value() + PlayerActions->Scroll.value();
+    Vector2 way = PlayerActions->UINavigate.value();
+    if (!PanelUINavigation::scrollPanelActive()) way = way + PlayerActions->Scroll.value();
     if (LastInputType == InputType::Keyboard && way.squaredLength() < 0.25f) way = PlayerActions->Fly.value();
     const float x = std::fabs(way.x), y = std::fabs(way.y);
     if (y > 0.5f && y > x) return way.y > 0 ? MoveDirection::up : MoveDirection::down;

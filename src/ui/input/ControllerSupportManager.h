@@ -35,6 +35,10 @@ public:
     void SetFireButtonMode(bool reversed);
 
     // --- Moving about in menus
+    /// `LastInputType` of the scene's manager.
+    static InputType family();
+    /// Keys or a controller are in use, and not on a phone.
+    bool movesFocus() const;
     MoveDirection currentNavDirection();
     bool navDirectionChanged() { return currentNavDirection() != lastNavDirection; }
     bool discreteFly() const;

@@ -85,12 +85,16 @@ void InputModuleActions::RebindKey(Action& action, std::function<void(Key)> resu
     listenFor(action, Binding(currentKeys.at(&action)));
 }
 
+void InputModuleActions::CancelRebind() {
+    stopListening();
+    if (cancelRebindCallback) cancelRebindCallback();
+}
+
 bool InputModuleActions::isAcceptable(Action& action, const Binding& binding) {
     const Key* key = std::get_if<Key>(&binding);
     if (!key || *key == Key::Escape) {
         ZDebug::Log("[CONTROLLER SUPPORT] Cancelling rebinding on: " + action.name);
-        stopListening();
-        if (cancelRebindCallback) cancelRebindCallback();
+        CancelRebind();
         return false;
     }
     for (const auto& [other, taken] : currentKeys)

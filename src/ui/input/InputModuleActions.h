@@ -47,6 +47,7 @@ public:
     /// Waits for the key that is to do this from now on. A key that another of the five has is refused; Escape, a
     /// button or a stick cancels.
     void RebindKey(Action& action, std::function<void(engine::Key)> result, std::function<void()> cancel);
+    void CancelRebind();
     void AddKioArcadeKeys(const ControllerSupportManager& manager);
 
 private:

@@ -9,6 +9,7 @@
 #include "gameflow/GameController.h"
 #include "player/MovementTouchControl.h"
 #include "player/PlayerController.h"
+#include "ui/input/FlightCursor.h"
 
 namespace game {
 
@@ -82,7 +83,8 @@ void TouchEventCollector::findInputPosition() {
     if (!Input::touches().empty())
         raycastScreenPoint(Input::touches().front().position);
     else if (Input::mouseButton(MouseButton::left).isHeld())
-        raycastScreenPoint(Input::mousePosition());
+        raycastScreenPoint(*FlightCursor::useForMousePos ? FlightCursor::instance()->positionAsScreenPoint()
+ : Input::mousePosition());
     else if (fakeInputDown)
         raycastScreenPoint(fakeScreenPosition);
 }

@@ -1,26 +1,75 @@
 #include "ui/menus/BackButtonHandler.h"
 
+#include "config/EnvironmentController.h"
+#include "engine/data/PlatformFacts.h"
 #include "engine/input/Input.h"
+#include "engine/interface/WidgetEvents.h"
+#include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "ui/input/ControllerSupportManager.h"
+#include "ui/input/PanelUINavigation.h"
+#include "ui/menus/BackButton.h"
+#include "ui/menus/ExitButton.h"
 #include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
+#include "ui/panels/PanelMover.h"
 
 namespace game {
 
-COMPONENT(BackButtonHandler) {}
+COMPONENT(BackButtonHandler) {
+    FRAME_ORDER(10);  // after the buttons: a short press goes down and up in one frame
+}
 
 void BackButtonHandler::update() {
     const Ref<GameController> game = GameController::instance();
+    if (!game || !game->hasBooted) return;
+    const bool escapes = Input::key(Key::Escape).wasReleased && !std::exchange(*ExitButton::tookEscape, false);
+    if (!escapes && !ControllerSupportManager::instance()->PlayerActions->Menu.wasPressed) return;
+    if (game->playerIsActive)
+        pauseOrGoOn();
+    else if (!backButtonInUI())
+        backFromFitout();
+}
+
+void BackButtonHandler::pauseOrGoOn() {
+    GameController& game = *GameController::instance();
     // The tutorial counts as a run while it still explains the controls; there is nothing to pause before take-off.
-    if (!game || !game->playerIsActive || !game->showCountdownOnAway) return;
-    const bool wasAsked =
-        Input::key(Key::Escape).wasReleased || ControllerSupportManager::instance()->PlayerActions->Menu.wasPressed;
-    if (!wasAsked || game->interfacePanels->panelIsShowing("ThreeTwoOneCountdown")) return;
-    if (game->gameIsPaused)
-        game->menuController->unpauseGame();
+    if (!game.showCountdownOnAway || game.interfacePanels->panelIsShowing("ThreeTwoOneCountdown")) return;
+    if (game.gameIsPaused)
+        game.menuController->unpauseGame();
     else
-        game->menuController->pauseGame();
+        game.menuController->pauseGame();
+}
+
+bool BackButtonHandler::backButtonInUI() {
+    if (BackButton::hasActedInThisFrame()) return false;
+    Ref<BackButton> front;  // of a dialog, rather than of the screen behind it
+    for (BackButton* each : object().componentsBelow<BackButton>())
+        if (each->isAvailable()) front = each;
+    if (!front) return false;
+    ZDebug::Log("Checking button: " + front->panelName());
+    if (!platformFacts().isMobile() && PanelUINavigation::active()) {
+        ZDebug::Log("PanelUINavigation present; ignoring escape key back functionality");
+        return false;
+    }
+    WidgetEvents::submit(&front->object());
+    return true;
+}
+
+bool BackButtonHandler::backFromFitout() {
+    GameController& game = *GameController::instance();
+    const Ref<PanelMover> hangar = game.interfacePanels->panelWithName("FitoutMiddleButtons");
+    if (!hangar || !hangar->panelIsIn || hangar->onTheWayOut || BackButton::hasActedInThisFrame()) return false;
+    const Ref<PanelUINavigation> current = PanelUINavigation::current();
+    if (current && &current->object() != &hangar->object()) return false;  // a question is open
+    // On a desktop this is the start button, and nobody who presses that means to leave unasked.
+    if (EnvironmentController::isPCversion()) {
+        game.menuController->exitButtonWasPressed();
+    } else {
+        ZDebug::Log("FITOUT! EXIT");
+        game.menuController->quitGame();
+    }
+    return true;
 }
 
 }  // namespace game

@@ -3,10 +3,18 @@
 
 namespace game {
 
-/// Escape and the start button of a controller pause a run, and let it go on.
+/// What Escape, the back key of a phone and the start button of a controller do where no button has answered them:
+/// pause a run and let it go on, leave a menu, leave the game.
 class BackButtonHandler : public Component {
 public:
+    // Both tell whether they have done something.
+    bool backButtonInUI();
+    bool backFromFitout();
+
     void update() override;
+
+private:
+    void pauseOrGoOn();
 };
 
 }  // namespace game

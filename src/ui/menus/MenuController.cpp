@@ -7,6 +7,7 @@
 #include "engine/interface/Button.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Label.h"
+#include "engine/interface/Slider.h"
 #include "engine/interface/WidgetRect.h"
 #include "engine/net/Browser.h"
 #include "foundation/NotificationServer.h"
@@ -23,6 +24,7 @@
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/TimeText.h"
+#include "ui/input/UINavFrame.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
 #include "ui/panels/WorldUIParker.h"
@@ -42,6 +44,26 @@ COMPONENT(MenuController) {
     FIELD(soundIsOnButton);
     FIELD(soundIsOffLabel);
     FIELD(soundIsOnLabel);
+    FIELD(shakeIsOffButton);
+    FIELD(shakeIsOnButton);
+    FIELD(shakeIsOffLabel);
+    FIELD(shakeIsOnLabel);
+    FIELD(goldModeBanner);
+    FIELD(changeToDirectButton);
+    FIELD(changeToRelativeButton);
+    FIELD(directControlLabel);
+    FIELD(relativeControlLabel);
+    FIELD(difficultyEasyButton);
+    FIELD(difficultyMediumButton);
+    FIELD(difficultyHardButton);
+    FIELD(difficultyExtremeButton);
+    FIELD(explosionQualityHighButton);
+    FIELD(explosionQualityMedButton);
+    FIELD(explosionQualityLowButton);
+    FIELD(explosionQualityOffButton);
+    FIELD(sensitivitySlider);
+    FIELD(errorText);
+    FIELD(navFrame);
     FIELD(demoAnnounce);
     FIELD(flightCursor);
     FIELD(rentNotifier);
@@ -92,9 +114,56 @@ COMPONENT(MenuController) {
     MESSAGE(backToFitoutFromOptions);
     MESSAGE(turnSoundOnWasPressed);
     MESSAGE(turnSoundOffWasPressed);
+    MESSAGE(turnShakeOnWasPressed);
+    MESSAGE(turnShakeOffWasPressed);
+    MESSAGE(turnGoldModeOnWasPressed);
+    MESSAGE(turnGoldModeOffWasPressed);
+    MESSAGE(changeToDirectControlWasPressed);
+    MESSAGE(changeToRelativeControlWasPressed);
+    MESSAGE(turnExplosionsToHigh);
+    MESSAGE(turnExplosionsToMedium);
+    MESSAGE(turnExplosionsToLow);
+    MESSAGE(turnExplosionsOff);
+    MESSAGE(setControllerSensitivity);
+
     MESSAGE(showLanguages);
     MESSAGE(hideLanguages);
     MESSAGE(backFromLanguages);
+    MESSAGE(showVideoOptions);
+    MESSAGE(closeVideoOptionsFromPrompt);
+    MESSAGE(showKeyboardControls);
+    MESSAGE(backFromKeyboardControls);
+    MESSAGE(showCredits);
+    MESSAGE(backFromCredits);
+    MESSAGE(showDifficulties);
+    MESSAGE(showDifficultiesFromGameOver);
+    MESSAGE(backFromDifficulty);
+    MESSAGE(backFromGameOverDifficulty);
+    MESSAGE(backFromDifficultyDetail);
+    MESSAGE(showFireModes);
+
+    MESSAGE(showDebugStatus);
+    MESSAGE(showDevOptions);
+    MESSAGE(showDevCoinOptions);
+    MESSAGE(showDevTicketOptions);
+    MESSAGE(showDevXpOptions);
+    MESSAGE(showDevTimeOptions);
+    MESSAGE(backFromDevOptions);
+    MESSAGE(backFromFurtherDevOptions);
+
+    MESSAGE(showDailyRewards);
+    MESSAGE(showMoreGames);
+    MESSAGE(showAchievements);
+    MESSAGE(backFromAchievenents);
+    MESSAGE(showInGameLeaderboard);
+    MESSAGE(showInGameLeaderboardFromGameOver);
+    MESSAGE(backFromLeaderboard);
+    MESSAGE(backToGameOverFromLeaderboard);
+
+    MESSAGE(exitButtonWasPressed);
+    MESSAGE(quitGame);
+    MESSAGE(showSupportDataPanel);
+    MESSAGE(hideLocalNotificationsPanel);
     MESSAGE(showAdCacheConfirmation);
     MESSAGE(hideAdCacheConfirmation);
     ANSWER(clearAdCache, GameController::instance()->clearAdCache());
@@ -118,6 +187,7 @@ void MenuController::bootstrap() {
     fitCanvas();
     NotificationServer::instance().addObserver(*this, "ScreenResolutionChanged", &MenuController::fitCanvas);
     if (flightCursor) flightCursor->send("bootstrap");
+    if (navFrame) navFrame->bootstrap();
 }
 
 /// On a tall window the screens take its width; it is then as many units wide as they need.

@@ -5,10 +5,12 @@
 
 #include "engine/core/Component.h"
 #include "services/adverts/GameAdEvent.h"
+#include "world/DeviceQualityLevel.h"
 
 namespace engine {
 class Button;
 class Label;
+class Slider;
 }  // namespace engine
 
 namespace game {
@@ -16,11 +18,12 @@ namespace game {
 class OfferPanel;
 class PanelMover;
 class SharePolariod;
+class UINavFrame;
 class WorldUIParker;
 
 /// Composes every screen from panels, and answers the buttons on them. Its sources follow the player's way:
 /// MenuController.cpp (the hangar), MenuControllerPause.cpp, MenuControllerContinue.cpp,
-/// MenuControllerGameOver.cpp and MenuControllerOptions.cpp.
+/// MenuControllerGameOver.cpp, MenuControllerOptions.cpp and MenuControllerScreens.cpp (all other screens).
 class MenuController : public Component {
 public:
     // --- Set by the scene
@@ -30,6 +33,14 @@ public:
     Ref<Button> coinsToContinueDailyMissionsButton;
     Ref<Label> freeGiftMoneyAmount;
     Ref<SceneObject> soundIsOffButton, soundIsOnButton, soundIsOffLabel, soundIsOnLabel;
+    Ref<SceneObject> shakeIsOffButton, shakeIsOnButton, shakeIsOffLabel, shakeIsOnLabel;
+    Ref<SceneObject> goldModeBanner;
+    Ref<SceneObject> changeToDirectButton, changeToRelativeButton, directControlLabel, relativeControlLabel;
+    Ref<SceneObject> difficultyEasyButton, difficultyMediumButton, difficultyHardButton, difficultyExtremeButton;
+    Ref<SceneObject> explosionQualityHighButton, explosionQualityMedButton, explosionQualityLowButton, explosionQualityOffButton;
+    Ref<Slider> sensitivitySlider;
+    Ref<Label> errorText;
+    Ref<UINavFrame> navFrame;
     Ref<SceneObject> demoAnnounce;
     Ref<SceneObject> flightCursor;  // stays in front of all panels
     Ref<SceneObject> rentNotifier;
@@ -133,15 +144,77 @@ public:
     // --- Options
     void showOptions();
     void showOptionsFromFitout();
-    void backFromOptions() { showOffersFromFreeGift(); }
+    void backFromOptions();
     void backToFitoutFromOptions();
+    void updateControlDisplay();
+    void updateShakeDisplay();
+    void updateGoldModeDisplay();
+    void updateExplosionQualityDisplay();
+    void updateDifficultyDisplay();
+    void updateSensitivityDisplay();
     void turnSoundOnWasPressed();
     void turnSoundOffWasPressed();
+    void turnShakeOnWasPressed() { turnShake(true); }
+    void turnShakeOffWasPressed() { turnShake(false); }
+    void turnGoldModeOnWasPressed() { turnGoldMode(true); }
+    void turnGoldModeOffWasPressed() { turnGoldMode(false); }
+    void changeToDirectControlWasPressed() { changeControl(true); }
+    void changeToRelativeControlWasPressed() { changeControl(false); }
+    void turnExplosionsToHigh() { turnExplosionsTo(DeviceQualityLevel::High); }
+    void turnExplosionsToMedium() { turnExplosionsTo(DeviceQualityLevel::Medium); }
+    void turnExplosionsToLow() { turnExplosionsTo(DeviceQualityLevel::Low); }
+    void turnExplosionsOff() { turnExplosionsTo(DeviceQualityLevel::Off); }
+    /// From 0.45 to 1.55; anything else counts as 1.
+    void setControllerSensitivity(float sensitivity);
+
+    // --- What the options lead to
     void showLanguages();
     void hideLanguages();
+    /// Also from the video options and the keys.
     void backFromLanguages();
+    void showVideoOptions();
+    void closeVideoOptionsFromPrompt(bool apply);
+    void showKeyboardControls();
+    void backFromKeyboardControls();
+    void showCredits();
+    void backFromCredits() { backToOptions(); }
+    void showDifficulties();
+    void showDifficultiesFromGameOver();
+    void backFromDifficulty();
+    void backFromGameOverDifficulty() { showFitoutAfterRestart(); }
+    void backFromDifficultyDetail();
+    void showFireModes();
+
+    // --- For developers
+    void showDebugStatus();
+    void showDevOptions();
+    void showDevCoinOptions();
+    void showDevTicketOptions();
+    void showDevXpOptions();
+    void showDevTimeOptions();
+    void backFromDevOptions();
+    void backFromFurtherDevOptions() { showDevOptions(); }
+    void showException(const std::string& message);
+
+    // --- What the hangar leads to
+    void showDailyRewards();
+    void showMoreGames();
+    void showAchievements();
+    void backFromAchievenents();
+    void showInGameLeaderboard();
+    void showInGameLeaderboardFromGameOver();
+    void backFromLeaderboard();
+    void backToGameOverFromLeaderboard() { showOffersFromFreeGift(); }
+
+    // --- Questions
+    void showSupportDataPanel();
     void showAdCacheConfirmation();
     void hideAdCacheConfirmation();
+    void showLocalNotificationsPanel(float delay);
+    void hideLocalNotificationsPanel();
+    void exitButtonWasPressed();
+    /// Saves first.
+    void quitGame();
 
     // --- Bad news
     void showShareFailPanel(float delay) { showTrouble("ShareErrorPanel", delay); }
@@ -174,6 +247,16 @@ private:
     void showDeathPhoto(float delay);
     void composeOptions(const std::string& backButton);
     void backToOptions();
+    void saveChoices();
+    void turnShake(bool on);
+    void turnGoldMode(bool on);
+    void changeControl(bool direct);
+    void turnExplosionsTo(DeviceQualityLevel level);
+    void keepPink();
+    void showScreen(const std::string& backdrop, const std::string& panel, float delay, const std::string& backButton);
+    void showOverOptions(const std::string& panel, float delay);
+    void showDevScreen(const std::string& panel, const std::string& backButton);
+    void showRecords(const std::string& panel, const std::string& backButton);
     void showTrouble(const std::string& panel, float delay);
     void hideTrouble(const std::string& panel);
 

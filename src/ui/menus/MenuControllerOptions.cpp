@@ -1,12 +1,25 @@
-// Options and what they lead to. Each such screen is a backdrop, a panel and a button back.
+// The options. Of the buttons that share a row, the one shows that tells how things are; pressing it changes them.
+#include "engine/data/Preferences.h"
+#include "engine/interface/Slider.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
+#include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
+#include "store/EconomyController.h"
+#include "ui/layout/ShowAll.h"
 #include "ui/menus/MenuController.h"
-#include "ui/panels/PanelHelper.h"
+#include "world/LODController.h"
 #include "world/sound/SoundController.h"
 
 namespace game {
+
+namespace {
+
+constexpr const char* kSensitivityKey = "controllerSensitivity";
+
+float soundSensitivity(float wanted) { return wanted >= 0.45f && wanted <= 1.55f ? wanted : 1; }
+
+}  // namespace
 
 void MenuController::showOptions() {
     visitedOptionsFromFitout = false;
@@ -21,6 +34,12 @@ void MenuController::showOptionsFromFitout() {
 void MenuController::composeOptions(const std::string& backButton) {
     post("SpecialPanelsOverlayShouldHideNotification");
     post("SoundOptionButtonsShouldShow");
+    updateShakeDisplay();
+    updateGoldModeDisplay();
+    updateControlDisplay();
+    updateExplosionQualityDisplay();
+    updateDifficultyDisplay();
+    updateSensitivityDisplay();
     if (!std::exchange(suppressMoveOut, false)) moveOutAllPanels();
     showPanelWithName("PinkBackdrop", 0.1f);
     showPanelWithName("OptionsPanel", 0.1f);
@@ -34,65 +53,105 @@ void MenuController::backToOptions() {
         showOptions();
 }
 
+void MenuController::backFromOptions() {
+    saveChoices();
+    showOffersFromFreeGift();
+}
+
 void MenuController::backToFitoutFromOptions() {
+    saveChoices();
     moveOutAllPanels();
     runFitOut();
 }
 
-void MenuController::turnSoundOnWasPressed() { SoundController::instance()->turnSoundOn(); }
+void MenuController::saveChoices() {
+    preferences().save();
+    EconomyController::save();
+}
+
+// --- How things are
+
+void MenuController::updateControlDisplay() {
+    const bool direct = preferences().getInt("DirectControl", 1) == 1;
+    showAll({changeToRelativeButton, directControlLabel}, direct);
+    showAll({changeToDirectButton, relativeControlLabel}, !direct);
+}
+
+void MenuController::updateShakeDisplay() {
+    const bool shakes = preferences().getInt("CameraShakeEnabled", 1) == 1;
+    showAll({shakeIsOnButton, shakeIsOnLabel}, shakes);
+    showAll({shakeIsOffButton, shakeIsOffLabel}, !shakes);
+}
+
+void MenuController::updateGoldModeDisplay() { showAll({goldModeBanner}, false); }
+
+void MenuController::updateExplosionQualityDisplay() {
+    using enum DeviceQualityLevel;
+    const auto level = DeviceQualityLevel(preferences().getInt("ExplosionQuality", int(High)));
+    showAll({explosionQualityLowButton}, level == Low);
+    showAll({explosionQualityMedButton}, level == Medium);
+    showAll({explosionQualityOffButton}, level == Off);
+    showAll({explosionQualityHighButton}, level != Low && level != Medium && level != Off);
+}
+
+void MenuController::updateDifficultyDisplay() {
+    using enum DifficultyLevel;
+    const DifficultyLevel level = DifficultyController::instance()->currentDifficulty;
+    if (level < Easy || level > Extreme)
+        return ZDebug::LogError(
+            "[MenuController] Somehow the difficulty level is different to what's on the difficulty buttons.");
+    showAll({difficultyEasyButton}, level == Easy);
+    showAll({difficultyMediumButton}, level == Medium);
+    showAll({difficultyHardButton}, level == Hard);
+    showAll({difficultyExtremeButton}, level == Extreme);
+}
+
+void MenuController::updateSensitivityDisplay() {
+    if (sensitivitySlider)
+        sensitivitySlider->setValue(soundSensitivity(EconomyController::playerFloatForKey(kSensitivityKey, 1)));
+}
+
+// --- Changing them
+
+void MenuController::turnSoundOnWasPressed() {
+    SoundController::instance()->turnSoundOn();
+    if (!visitedOptionsFromFitout) return;
+    // The hangar's music went off with all the rest.
+    GameController::instance()->stopFitoutLoopSound();
+    GameController::instance()->startFitoutLoopSound();
+}
+
 void MenuController::turnSoundOffWasPressed() { SoundController::instance()->turnSoundOff(); }
 
-void MenuController::showLanguages() {
-    suppressPanelNextMoveOut("PinkBackdrop");
-    post("SpecialPanelsOverlayShouldHideNotification");
-    moveOutAllPanels();
-    showPanelWithName("PinkBackdrop", 0.2f);
-    showPanelWithName("LanguagesPanel", 0.25f);
-    showPanelWithName("LanguageBackButton", globalBackButtonMenuTime);
+void MenuController::turnShake(bool on) {
+    preferences().setInt("CameraShakeEnabled", on);
+    post("CameraShakePreferencesDidChangeNotification");
+    updateShakeDisplay();
 }
 
-void MenuController::hideLanguages() {
-    hidePanelWithName("LanguagesPanel");
-    hidePanelWithName("LanguageBackButton");
-    suppressMoveOut = true;
-    backToOptions();
+void MenuController::turnGoldMode(bool on) {
+    preferences().setInt("GoldModeEnabled", on);
+    post("GoldModePreferencesDidChangeNotification");
+    updateGoldModeDisplay();
 }
 
-void MenuController::backFromLanguages() {
-    suppressPanelNextMoveOut("PinkBackdrop");
-    backToOptions();
-    showPanelWithName("PinkBackdrop", 0.4f);
+void MenuController::changeControl(bool direct) {
+    preferences().setInt("DirectControl", direct);
+    post("ControlStylePreferencesDidChangeNotification");
+    updateControlDisplay();
 }
 
-void MenuController::showAdCacheConfirmation() {
-    suppressPanelNextMoveOut("PinkBackdrop");  // or the landscape would flash through
-    moveOutAllPanels();
-    showPanelWithName("PinkBackdrop", 0.1f);
-    showPanelWithName("ClearAdCacheConfirmationPanel", 0.15f);
+void MenuController::turnExplosionsTo(DeviceQualityLevel level) {
+    preferences().setInt("ExplosionQuality", int(level));
+    LODController::instance()->explosionQuality = level;
+    // From now on the difficulty has no say in it.
+    EconomyController::setPlayerStringForKey("HasChangedExplosionDetailByDifficulty", "NO");
+    EconomyController::setPlayerStringForKey("HasChangedExplosionDifficultyByPlayer", "YES");
+    updateExplosionQualityDisplay();
 }
 
-void MenuController::hideAdCacheConfirmation() {
-    hidePanelWithName("ClearAdCacheConfirmationPanel");
-    suppressMoveOut = true;
-    backToOptions();
-}
-
-// --- Bad news
-
-void MenuController::showNoSaveSpaceFailPanel(float delay) {
-    ZDebug::LogError("There is no space left on the device: the game cannot be saved.", &object());
-    if (!GameController::instance()->interfacePanels) return;  // too early in the boot
-    showTrouble("SaveSpaceErrorPanel", delay);
-}
-
-void MenuController::showTrouble(const std::string& panel, float delay) {
-    showPanelWithName("darkDrop", delay);
-    showPanelWithName(panel, delay);
-}
-
-void MenuController::hideTrouble(const std::string& panel) {
-    hidePanelWithName(panel);
-    hidePanelWithName("darkDrop");
+void MenuController::setControllerSensitivity(float sensitivity) {
+    EconomyController::setPlayerFloatForKey(kSensitivityKey, soundSensitivity(sensitivity));
 }
 
 }  // namespace game

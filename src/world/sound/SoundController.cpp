@@ -4,6 +4,7 @@
 #include "engine/core/Text.h"
 #include "engine/data/Preferences.h"
 #include "engine/sound/AudioListener.h"
+#include "engine/sound/MixerGroup.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "ui/menus/MenuController.h"
@@ -35,6 +36,8 @@ void SoundController::bootstrap() {
     if (soundLibraryBlueprint) {
         library = instantiate(*soundLibraryBlueprint, object().parent()).component<SoundLibrary>();
         library->bootstrap();
+        if (library->musicGroup) musicLevel_ = library->musicGroup->level;
+        if (!musicIsOn()) turnMusic(false);
     }
     NotificationServer::instance().addObserver(*this, "SoundOptionButtonsShouldShow",
                                                &SoundController::checkSoundState);
@@ -213,6 +216,15 @@ void SoundController::turnSoundOff() {
     preferences().setInt(kSoundIsOn, 0);
     showSoundOptions();
     stopAllSources();
+}
+
+bool SoundController::musicIsOn() { return preferences().getInt("disable_terrain_music") != 1; }
+
+/// The library then starts no music for a landscape; what plays already, and that of the hangar, goes on unheard.
+void SoundController::turnMusic(bool on) {
+    constexpr float kSilent = -80;  // decibels
+    preferences().setInt("disable_terrain_music", !on);
+    if (library && library->musicGroup) library->musicGroup->level = on ? musicLevel_ : kSilent;
 }
 
 void SoundController::checkSoundState() {

@@ -58,6 +58,8 @@ public:
     void turnSoundOn();
     void turnSoundOff();
     void checkSoundState();
+    static bool musicIsOn();
+    void turnMusic(bool on);
     void turnDownVolumeForAd();
     void turnUpVolumeAfterAd();
     void disableAllLoopingSources();
@@ -86,6 +88,7 @@ private:
     std::vector<CompoundSoundEvent*> compoundControllers;  // those of the library that are running
     std::unordered_map<std::string, double> enemyAppearTimes;
     Ref<MenuController> menus;
+    float musicLevel_ = 0;  // decibels, as the content has it
     int currentIndex = 0;
 };
 

@@ -1,0 +1,18 @@
+#include "screens/options/DifficultyTexts.h"
+
+#include "engine/core/Text.h"
+#include "ui/language/LocalizationController.h"
+
+namespace game {
+
+std::string difficultyName(DifficultyLevel level) {
+    return LocalizationController::stringForKey("DIFFICULTY_LABEL_" + nameOf(level));
+}
+
+std::string difficultyDescription(DifficultyLevel level) {
+    const DifficultySettings* row = DifficultyController::instance()->getDifficultySettings(nameOf(level));
+    return replaced(LocalizationController::stringForKey("DIFFICULTY_DESCRIPTION_" + nameOf(level)), "<1>",
+                    std::to_string(row ? row->bonusTickets : 0));
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+#include <initializer_list>
+
+#include "engine/core/Component.h"
+
+namespace game {
+
+/// Shows or hides those of the objects that the screen has.
+inline void showAll(std::initializer_list<Ref<SceneObject>> objects, bool shown) {
+    for (const Ref<SceneObject>& each : objects)
+        if (each) each->setActive(shown);
+}
+
+}  // namespace game
