@@ -1,3 +1,4 @@
+#include "engine/interface/ScrollView.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "ui/WholeGame.h"
 #include "world/sound/SoundController.h"
@@ -50,14 +51,15 @@ TEST_F(GameControllerAdvertsTest, ADesktopOffersNoneAndHasNoneToClear) {
     crash();
     EXPECT_FALSE(shows("GameOverEarnCoins"));
     tap("GameOverMenu/Row/options");
-    EXPECT_FALSE(game->menuController->object().find("OptionsPanel/Card/Adverts")->isActive());
+    EXPECT_FALSE(game->menuController->object().find("OptionsPanel/Room/Card/Rows/View/List/Adverts")->isActive());
 }
 
 TEST_F(GameControllerAdvertsTest, TheyAreClearedWhenThePlayerSaysYes) {
     launch({{"store", "google"}});
     tap("FitoutTopButtons/options");
+    game->menuController->object().componentBelow<ScrollView>()->setVerticalPosition(0);
     for (const std::string answer : {"No", "Yes"}) {
-        tap("OptionsPanel/Card/Adverts");
+        tap("OptionsPanel/Room/Card/Rows/View/List/Adverts");
         tap("ClearAdCacheConfirmationPanel/Card/" + answer);
         EXPECT_EQ(std::ranges::count(adverts->calls, "clearCache"), answer == "Yes");
         EXPECT_TRUE(shows("PinkBackdrop") && shows("OptionsBackButtonToFitout"));

@@ -157,7 +157,7 @@ TEST_F(InterfaceTest, ALanguageIsChosenInTheOptions) {
     EXPECT_TRUE(shows("OptionsPanel"));
     EXPECT_TRUE(shows("OptionsBackButtonToFitout"));
     EXPECT_FALSE(shows("LanguagesPanel"));
-    EXPECT_EQ(root->find("OptionsPanel/Card/Title")->component<Label>()->text, "Optionen");
+    EXPECT_EQ(root->find("OptionsPanel/Room/Card/Title")->component<Label>()->text, "Optionen");
 }
 
 }  // namespace game

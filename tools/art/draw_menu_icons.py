@@ -62,7 +62,7 @@ def shake(icon):
         icon.line([(x + 4, 28), (x - 3, 43), (x + 4, 57), (x - 3, 72)], 7)
 
 
-def burst(icon):
+def explosion(icon):
     radii = [44, 22, 36, 22] * 4
     icon.polygon([(50 + r * sin(i * pi / 8), 50 - r * cos(i * pi / 8)) for i, r in enumerate(radii)], 2)
 
@@ -143,7 +143,7 @@ def focus_frame():
 
 
 def main():
-    plain = (steer, note, keyboard, speed, screen, shake, burst, power, enter, pad_stick, mode_bullets, mode_missiles,
+    plain = (steer, note, keyboard, speed, screen, shake, explosion, power, enter, pad_stick, mode_bullets, mode_missiles,
              cursor)
     icons = {draw.__name__: (draw,) for draw in plain} | {
         "up": (chevron, UP), "next": (chevron, RIGHT), "down": (chevron, DOWN),

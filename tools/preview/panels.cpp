@@ -13,6 +13,7 @@
 #include "gameflow/GameController.h"
 #include "screens/hangar/LogoMover.h"
 #include "screens/widgets/BannerSlot.h"
+#include "ui/input/ControllerSupportManager.h"
 #include "ui/language/LocalizationController.h"
 #include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
@@ -32,6 +33,7 @@ int main(int count, char** arguments) {
     EnvironmentController::addEnvironmentValueForKey("1.0.0", "bundleVersion");
     EnvironmentController::addEnvironmentValueForKey(width < height ? "google" : "itchio", "marketplaceForLinking");
     world.add("Tweens").add<AnimationHelper>();
+    world.add("Controls").add<ControllerSupportManager>();
     world.add("Sky").add<Camera>().isMain = true;
     const Ref<LocalizationController> texts = instantiate("Texts")->component<LocalizationController>();
     texts->setLanguage(LocalizationController::systemLanguageFromString(arguments[3]).value());

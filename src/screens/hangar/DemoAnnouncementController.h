@@ -3,12 +3,17 @@
 
 namespace game {
 
-/// Tells in demo builds, below the title, that this is one.
+class LocalizedUIDemoText;
+
+/// Tells in demo builds, with the title, that this is one.
 class DemoAnnouncementController : public Component {
 public:
+    Ref<LocalizedUIDemoText> text;
+
     void bootstrap();
-    void DemoON() { object().setActive(true); }
-    void DemoOFF() { object().setActive(false); }
+    void DemoON();
+    void DemoOFF();
+    void updateText();
 };
 
 }  // namespace game

@@ -13,7 +13,8 @@ COMPONENT(ShowOnPlayerState) {
 }
 
 void ShowOnPlayerState::panelWillMoveIn() {
-    object().setActive(MathfExtensions::parseBool(EconomyController::playerStringForKey(playerStateKey)) != showIfFalse);
+    object().setActive(MathfExtensions::parseBool(EconomyController::playerStringForKey(playerStateKey)) !=
+                       showIfFalse);
 }
 
 }  // namespace game

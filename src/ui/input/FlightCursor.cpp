@@ -36,9 +36,9 @@ bool mouseIsInScreen() {
 }
 
 bool isFlying() {
-    const GameController& game = *GameController::instance();
+    const Ref<GameController> game = GameController::instance();
     // The tutorial counts as a run while it still explains the controls, on a card with a button.
-    return game.playerIsActive && game.showCountdownOnAway && !game.gameIsPaused;
+    return game && game->playerIsActive && game->showCountdownOnAway && !game->gameIsPaused;
 }
 
 }  // namespace
@@ -64,11 +64,10 @@ void FlightCursor::bootstrap() {
 void FlightCursor::fade(bool in) {
     if (std::exchange(visible, in) == in) return;
     stop(fading_);
-    fading_ = AnimationHelper::lerpMe(
-        this, fadeTime, AnimationHelper::curveWithType(AnimationCurveType::easeInEaseOut),
-        [this, from = image->color, to = in ? Color::white : clearWhite](float part) {
-            image->color = lerp(from, to, clamp01(part));
-        });
+    fading_ = AnimationHelper::lerpMe(this, fadeTime, AnimationHelper::curveWithType(AnimationCurveType::easeInEaseOut),
+                                      [this, from = image->color, to = in ? Color::white : clearWhite](float part) {
+                                          image->color = lerp(from, to, clamp01(part));
+                                      });
 }
 
 void FlightCursor::update() {
@@ -103,6 +102,8 @@ Vector2 FlightCursor::positionAsViewportPoint() const {
     return {place.x / std::max(1.0f, canvas.x), place.y / std::max(1.0f, canvas.y)};
 }
 
-Vector2 FlightCursor::positionAsScreenPoint() const { return rtf->anchoredPosition() * (float(Screen::width()) / std::max(1.0f, rootCanvas->width())); }
+Vector2 FlightCursor::positionAsScreenPoint() const {
+    return rtf->anchoredPosition() * (float(Screen::width()) / std::max(1.0f, rootCanvas->width()));
+}
 
 }  // namespace game

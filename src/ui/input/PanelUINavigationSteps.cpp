@@ -204,11 +204,11 @@ void PanelUINavigation::focusOn(Selectable& widget) {
     const float delta = autoScrollDelta(widget);
     if (delta == 0) return;
     cancelAutoScroll();
-    autoScrollRoutine = AnimationHelper::lerpMe(
-        this, autoScrollDuration, AnimationHelper::curveWithType(AnimationCurveType::easeOut),
-        [view = autoScrollRect, from = autoScrollRect->verticalPosition(), delta](float part) {
-            view->setVerticalPosition(from + delta * part);
-        });
+    autoScrollRoutine =
+        AnimationHelper::lerpMe(this, autoScrollDuration, AnimationHelper::curveWithType(AnimationCurveType::easeOut),
+                                [view = autoScrollRect, from = autoScrollRect->verticalPosition(), delta](float part) {
+                                    view->setVerticalPosition(from + delta * part);
+                                });
 }
 
 /// By how much the vertical position must change for the widget's row to be seen whole.

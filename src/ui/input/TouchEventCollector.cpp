@@ -84,7 +84,7 @@ void TouchEventCollector::findInputPosition() {
         raycastScreenPoint(Input::touches().front().position);
     else if (Input::mouseButton(MouseButton::left).isHeld())
         raycastScreenPoint(*FlightCursor::useForMousePos ? FlightCursor::instance()->positionAsScreenPoint()
- : Input::mousePosition());
+                                                         : Input::mousePosition());
     else if (fakeInputDown)
         raycastScreenPoint(fakeScreenPosition);
 }

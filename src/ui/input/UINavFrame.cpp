@@ -40,7 +40,8 @@ void UINavFrame::lateUpdate() {
 void UINavFrame::refresh(InputType family, bool tellsLegendAnyway) {
     const Ref<PanelUINavigation> panel = PanelUINavigation::current();
     const Ref<SceneObject> selected = WidgetEvents::selected();
-    Ref<Selectable> widget = selected && selected->component<WidgetRect>() ? selected->component<Selectable>() : nullptr;
+    Ref<Selectable> widget =
+        selected && selected->component<WidgetRect>() ? selected->component<Selectable>() : nullptr;
     if (!panel || !panel->contains(widget)) widget = nullptr;
     if (widget) surround(*widget);  // in every frame: it may be scrolling or sliding
     if (widget && (widget != lastSelected || tellsLegendAnyway)) panel->SetButtonGuide();

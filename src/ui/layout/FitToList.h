@@ -11,7 +11,7 @@ namespace game {
 class FitToList : public Component {
 public:
     Ref<ScrollView> list;
-    float greatestHeight = 1040;  // on a tall screen it stays below the back button
+    float greatestHeight = 1066;  // on a tall screen it stays below the back button
 
     void lateUpdate() override;
 };

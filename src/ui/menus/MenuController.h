@@ -19,6 +19,7 @@ class OfferPanel;
 class PanelMover;
 class SharePolariod;
 class UINavFrame;
+class VideoOptions;
 class WorldUIParker;
 
 /// Composes every screen from panels, and answers the buttons on them. Its sources follow the player's way:
@@ -37,7 +38,8 @@ public:
     Ref<SceneObject> goldModeBanner;
     Ref<SceneObject> changeToDirectButton, changeToRelativeButton, directControlLabel, relativeControlLabel;
     Ref<SceneObject> difficultyEasyButton, difficultyMediumButton, difficultyHardButton, difficultyExtremeButton;
-    Ref<SceneObject> explosionQualityHighButton, explosionQualityMedButton, explosionQualityLowButton, explosionQualityOffButton;
+    Ref<SceneObject> explosionQualityHighButton, explosionQualityMedButton, explosionQualityLowButton,
+        explosionQualityOffButton;
     Ref<Slider> sensitivitySlider;
     Ref<Label> errorText;
     Ref<UINavFrame> navFrame;
@@ -253,6 +255,7 @@ private:
     void changeControl(bool direct);
     void turnExplosionsTo(DeviceQualityLevel level);
     void keepPink();
+    Ref<VideoOptions> videoOptions() const;
     void showScreen(const std::string& backdrop, const std::string& panel, float delay, const std::string& backButton);
     void showOverOptions(const std::string& panel, float delay);
     void showDevScreen(const std::string& panel, const std::string& backButton);

@@ -51,13 +51,15 @@ void MenuController::hideLanguages() {
     backToOptions();
 }
 
+Ref<VideoOptions> MenuController::videoOptions() const { return object().componentBelow<VideoOptions>(true); }
+
 void MenuController::backFromLanguages() {
-    //VIDEO1
-    closeVideoOptionsFromPrompt(false);
+    const Ref<VideoOptions> video = videoOptions();
+    if (!video || !video->CheckForUnappliedOptions()) closeVideoOptionsFromPrompt(false);
 }
 
 void MenuController::closeVideoOptionsFromPrompt(bool apply) {
-    (void)apply;  //VIDEO2
+    if (const Ref<VideoOptions> video = videoOptions(); video && apply) video->Apply();
     keepPink();
     backToOptions();
     showPanelWithName("PinkBackdrop", 0.4f);

@@ -1,6 +1,7 @@
 #include "world/cameras/CameraAnimator.h"
 
 #include "TestScene.h"
+#include "config/EnvironmentController.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -11,6 +12,7 @@ namespace {
 
 struct CameraAnimatorTest : testing::Test {
     CameraAnimatorTest() {
+        EnvironmentController::addEnvironmentValueForKey("itchio", "marketplaceForLinking");  // a desktop
         camera.fieldOfView = 40;
         camera.isMain = true;
         camera.object().setPosition({0, 20, -9});
