@@ -1,0 +1,67 @@
+#include "ui/input/PanelUINavigation.h"
+
+#include "TestScene.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Button.h"
+#include "engine/interface/WidgetEvents.h"
+#include "ui/input/ControllerSupportManager.h"
+#include "ui/panels/PanelMover.h"
+
+namespace game {
+
+class PanelUINavigationTest : public testing::Test {
+protected:
+    PanelUINavigationTest() {
+        scene.add<AnimationHelper>();
+        scene.add<ControllerSupportManager>();
+    }
+    /// Parked, with a column of buttons named by their numbers.
+    PanelMover& panel(int index, int buttons, SceneObject* parent = nullptr) {
+        std::string text = "object Panel\n    WidgetRect\n    PanelMover\n    PanelUINavigation\n";
+        text += "        defaultSelectable b0\n    LinkedInOrder\n";
+        for (int i = 0; i < buttons; ++i) text += "    object b" + std::to_string(i) + "\n        Button\n";
+        SceneObject& made = *scene.build(text);
+        made.setParent(parent ? parent : screen);
+        PanelMover& mover = *made.component<PanelMover>();
+        mover.index = index;
+        mover.bootstrap();
+        return mover;
+    }
+    static int indexInFocus() { return PanelUINavigation::current()->object().component<PanelMover>()->index; }
+    std::string selectedAfter(Key key) {
+        for (const bool down : {true, false}) {
+            Input::feed(KeyMoved{key, down});
+            scene.frames(5);
+        }
+        return WidgetEvents::selected() ? WidgetEvents::selected()->name : "";
+    }
+
+    TestScene scene;
+    SceneObject* screen = scene.build("object Screen\n    Canvas\n");
+};
+
+TEST_F(PanelUINavigationTest, ThePanelInFrontHasTheFocusWheneverItCame) {
+    PanelMover &front = panel(10, 1), &middle = panel(7, 1), &back = panel(5, 1);
+    panel(20, 1, &front.object());  // stays parked inside it
+    for (PanelMover* each : {&front, &back, &middle, &front}) each->unpark();
+    for (PanelMover* each : {&front, &middle, &back}) {
+        EXPECT_EQ(indexInFocus(), each->index);
+        each->park();
+    }
+    EXPECT_FALSE(PanelUINavigation::active());
+}
+
+TEST_F(PanelUINavigationTest, TheFocusPassesWhatCannotTakeItButNotForEver) {
+    PanelMover& mover = panel(0, 32);
+    const std::vector<Button*> buttons = mover.object().componentsBelow<Button>(true);
+    for (std::size_t i = 0; i < buttons.size(); ++i) buttons[i]->interactable = i == 1 || i == 5 || i == 31;
+    mover.unpark();
+    EXPECT_EQ(selectedAfter(Key::DownArrow), "b1") << "in place of a default that cannot be used";
+    EXPECT_EQ(selectedAfter(Key::DownArrow), "b5");
+    EXPECT_EQ(selectedAfter(Key::DownArrow), "b5");
+    Input::feed(MouseMoved{{50, 50}, {9, 9}});
+    scene.frames(3);
+    EXPECT_FALSE(WidgetEvents::selected());
+}
+
+}  // namespace game
