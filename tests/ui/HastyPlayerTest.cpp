@@ -12,7 +12,7 @@ protected:
     }
     void seeTheHangarAppear() {
         tap("FitoutTopButtons/options", 1);
-        tap("OptionsBackButtonToFitout/backbutton", 0);
+        tap("TopButtons/OptionsBackButtonToFitout/backbutton", 0);
         awaitPanel("GameTouchControlPanel");
     }
 };

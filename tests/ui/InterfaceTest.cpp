@@ -6,6 +6,7 @@
 #include "engine/interface/WidgetEvents.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/debug/ZDebug.h"
+#include "gameflow/DifficultyController.h"
 #include "store/EconomyScene.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/language/LocalizationController.h"
@@ -24,6 +25,7 @@ protected:
         scene->add<AnimationHelper>();
         scene->add<ControllerSupportManager>();
         scene->add<ConfigurationController>();
+        scene->add<DifficultyController>();
         scene->frames();  // the game controller starts, and finds nothing to boot
         Assets::current().readFolder("content");
         texts = instantiate("Texts")->component<LocalizationController>();

@@ -100,13 +100,13 @@ def switch(icon, on):
 
 
 def level(icon, stripes, color):
-    """A badge with a stripe for each level."""
+    """A badge with a stripe for each level. They are cut out, so that its shadow shows them, too."""
     shield = [(20, 12), (80, 12), (80, 68), (50, 88), (20, 68)]
     icon.polygon(shield, 9, NAVY)
     icon.polygon(shield, 5, color)
     for i in range(stripes):
         y = 44 + 15 * (i - (stripes - 1) / 2)
-        icon.line([(31, y - 5), (50, y + 7), (69, y - 5)], 8)
+        icon.line([(31, y - 5), (50, y + 7), (69, y - 5)], 8, NONE)
 
 
 def mode_bullets(icon):

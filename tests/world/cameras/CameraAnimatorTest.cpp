@@ -55,7 +55,7 @@ TEST_F(CameraAnimatorTest, StandsWhereScreenAndPlayerWantIt) {
     } rows[] = {
         {"plain", 900, 1600, 0, 0, 0},
         {"zoom", 900, 1600, 0, 1, 5},
-        {"zoom on a wide one", 900, 1600, 1, 1, 0},
+        {"zoom on a tall window, though widescreen is chosen", 900, 1600, 1, 1, 5},
         {"narrow", 700, 1600, 0, 0, 6},
         {"narrow with zoom", 700, 1600, 0, 1, 6},
     };
