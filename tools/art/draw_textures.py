@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
-"""Draws the pictures of the landscapes and of what flies over them: shadows, water, stars, smoke."""
+"""Draws the pictures of the landscapes and of what flies over them: shadows, water, stars."""
 import math
 import pathlib
+import random
 import struct
 import zlib
 
@@ -41,5 +42,51 @@ def plane_shadow(x, y):
     return 1, 1, 1, smooth(.32, .06, min(to_bar(.12, .66, .06), to_bar(0, .05, .66), to_bar(-.66, .22, 0)))
 
 
+def mixed(a, b, part):
+    return [(one + (other - one) * part) / 255 for one, other in zip(a, b)] + [1]
+
+
+def around(x, y, place):
+    """From the nearest copy of a place in a picture that repeats."""
+    return (x - place[0] + 1) % 2 - 1, (y - place[1] + 1) % 2 - 1
+
+
+def strewn(count, apart):
+    chance, places = random.Random(count), []
+    while len(places) < count:
+        place = chance.uniform(-1, 1), chance.uniform(-1, 1), chance.uniform(.6, 1)
+        if all(math.hypot(*around(*place[:2], other)) > apart for other in places):
+            places.append(place)
+    return places
+
+
+def swell(x, y):
+    return (math.sin(math.pi * (x + 2 * y) + 1.3 * math.sin(math.pi * (2 * x - y))) +
+            math.sin(math.pi * (y - x) + math.sin(math.pi * (3 * x + y)))) / 2
+
+
+WAVES, STARS = strewn(9, .48), strewn(46, .16)
+
+
+def ocean(x, y):
+    crest = 0
+    for wave in WAVES:
+        a, b = around(x, y, wave)
+        thickness = .016 * (1 - (a / (.17 * wave[2])) ** 2)
+        crest = max(crest, smooth(-.004, .004, thickness - abs(b - .014 * math.cos(a * 42))))
+    return mixed((96, 173, 199), (150, 206, 219), smooth(-.15, .15, swell(x, y)) * .08 + crest * .55)
+
+
+def stars(x, y):
+    shine = 0
+    for star in STARS:
+        a, b = around(x, y, star)
+        shine = max(shine, smooth(1.1, .6, (math.sqrt(abs(a)) + math.sqrt(abs(b))) / (.17 * star[2] ** 1.5)) * star[2])
+    haze = mixed((38, 44, 88), (54, 54, 106), smooth(-.9, 1, swell(x, y)))
+    return mixed([part * 255 for part in haze[:3]], (150, 160, 205), shine * .8)
+
+
+save("landscapes/ocean", 256, ocean)
+save("landscapes/stars", 512, stars)
 save("shadows/round", 32, round_shadow)
 save("shadows/plane", 64, plane_shadow)

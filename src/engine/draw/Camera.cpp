@@ -3,6 +3,7 @@
 #include "engine/draw/Drawing.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/models/Material.h"
 
 namespace engine {
 
@@ -21,6 +22,7 @@ COMPONENT(Camera) {
     FIELD(layers);
     FIELD(aspect);
     FIELD(target);
+    FIELD(usualMaterial);
     FIELD(isMain);
 }
 

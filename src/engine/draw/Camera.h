@@ -5,6 +5,7 @@
 
 namespace engine {
 
+class Material;
 class RenderTexture;
 
 /// What a camera does to its part of the target before it draws.
@@ -27,8 +28,9 @@ public:
     Color background{0.55f, 0.8f, 0.95f, 1};
     Color horizon = Color::clear;  // where it is not clear, the background blends into it towards the bottom
     LayerMask layers = LayerMask::all();
-    float aspect = 0;           // width by height; 0 takes that of its part of the target
-    Ref<RenderTexture> target;  // none is the screen
+    float aspect = 0;             // width by height; 0 takes that of its part of the target
+    Ref<RenderTexture> target;    // none is the screen
+    Ref<Material> usualMaterial;  // for the models that name none
     bool isMain = false;
 
     /// The active one that is marked as the main one, or none.

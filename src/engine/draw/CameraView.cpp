@@ -35,6 +35,14 @@ bool CameraView::seesBall(const Vector3& center, float radius) const {
     return true;
 }
 
+bool CameraView::seesBox(const Vector3& center, const Vector3& x, const Vector3& y, const Vector3& z) const {
+    return std::ranges::all_of(planes_, [&](const Vector4& plane) {
+        const Vector3 way{plane.x, plane.y, plane.z};
+        return dot(way, center) + plane.w + std::fabs(dot(way, x)) + std::fabs(dot(way, y)) + std::fabs(dot(way, z)) >=
+               0;
+    });
+}
+
 void CameraView::add(const Mesh& mesh, std::span<const Ref<Material>> materials, const Matrix4& toWorld,
                      const Color& tint) {
     const auto& m = toWorld.m;
@@ -42,7 +50,11 @@ void CameraView::add(const Mesh& mesh, std::span<const Ref<Material>> materials,
     const Bounds& bounds = mesh.bounds();
     const Vector3 center = toWorld.point(bounds.center);
     const float scale = std::sqrt(std::max({x.squaredLength(), y.squaredLength(), z.squaredLength()}));
-    if (!seesBall(center, bounds.extents.length() * scale)) return;
+    const float radius = bounds.extents.length() * scale;
+    if (!seesBall(center, radius)) return;
+    // The ball around something large and flat, as a piece of ground is, is mostly air.
+    constexpr float kLarge = 5;
+    if (radius > kLarge && !seesBox(center, x * bounds.extents.x, y * bounds.extents.y, z * bounds.extents.z)) return;
 
     ModelDrawer::Copy copy;
     std::copy_n(&m[0][0], 12, &copy.toWorld[0][0]);
@@ -52,7 +64,7 @@ void CameraView::add(const Mesh& mesh, std::span<const Ref<Material>> materials,
         if (mesh.triangles(subMesh).empty()) continue;
         const Material* material =
             materials.empty() ? nullptr : materials[std::min(std::size_t(subMesh), materials.size() - 1)].get();
-        if (!material) material = &usualMaterial_;
+        if (!material) material = camera_->usualMaterial ? camera_->usualMaterial.get() : &usualMaterial_;
         const ModelDrawer::Look look{&mesh, material, subMesh, mirrored};
         if (material != lastMaterial_) lastMaterial_ = material, lastIsSeeThrough_ = material->isSeeThrough();
         if (lastIsSeeThrough_ || tint.a < 1)

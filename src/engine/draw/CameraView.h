@@ -33,6 +33,8 @@ private:
         ModelDrawer::Copy copy;
     };
     bool seesBall(const Vector3& center, float radius) const;
+    /// `x`, `y` and `z` lead from its middle to its sides.
+    bool seesBox(const Vector3& center, const Vector3& x, const Vector3& y, const Vector3& z) const;
 
     const Camera* camera_ = nullptr;
     Matrix4 viewProjection_;

@@ -1,7 +1,12 @@
 #include "screens/gameover/DeathPolaroidBanner.h"
 
+#include <utility>
+
 #include "engine/core/World.h"
 #include "engine/draw/RenderTexture.h"
+#include "engine/interface/Image.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/debug/ZDebug.h"
 #include "services/sharing/SharePolariod.h"
 #include "world/cameras/DeathCameraController.h"
 
@@ -11,11 +16,25 @@ COMPONENT(DeathPolaroidBanner) {
     FIELD(deathCam);
     FIELD(sharePolaroid);
     MESSAGE(panelWillMoveIn);
+    MESSAGE(panelDidMoveOut);
 }
 
 void DeathPolaroidBanner::panelWillMoveIn() {
+    if (DeathCameraController::copiesPhotos() && !std::exchange(isObserving_, true))
+        NotificationServer::instance().addObserver(*this, "NewKioHackDeathTextureAvailable",
+                                                   &DeathPolaroidBanner::SetKioHackDeathTexture);
     if (!deathCam) deathCam = findComponent<DeathCameraController>();
     if (deathCam) sharePolaroid->SetRenderTexture(deathCam->deathTexture);
+}
+
+void DeathPolaroidBanner::panelDidMoveOut() {
+    if (deathCam && DeathCameraController::copiesPhotos()) deathCam->DestroyKioHackDeathTexture();
+}
+
+void DeathPolaroidBanner::SetKioHackDeathTexture() {
+    if (!deathCam || !deathCam->kioHackDeathTexture) return;
+    ZDebug::Log("Death polaroid banner showing kio hack texture: " + deathCam->kioHackDeathTexture->name);
+    sharePolaroid->object().component<Image>()->picture = deathCam->kioHackDeathTexture;
 }
 
 }  // namespace game

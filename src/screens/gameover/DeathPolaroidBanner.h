@@ -13,6 +13,12 @@ public:
     Ref<SharePolariod> sharePolaroid;
 
     void panelWillMoveIn();
+    void panelDidMoveOut();
+
+private:
+    void SetKioHackDeathTexture();
+
+    bool isObserving_ = false;
 };
 
 }  // namespace game

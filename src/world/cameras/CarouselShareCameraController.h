@@ -1,13 +1,27 @@
 #pragma once
-#include "engine/core/Component.h"
 #include "engine/draw/RenderTexture.h"
+#include "world/cameras/PhotoStudio.h"
+
+namespace engine {
+class Label;
+}
 
 namespace game {
 
-/// Stands in for the camera that photographs the pilot on the carousel.
-class CarouselShareCameraController : public Component {
+/// Takes the photo of a pilot in the carousel, and offers it for sharing.
+class CarouselShareCameraController : public PhotoStudio {
 public:
+    Ref<Camera> shareCam;
+    Ref<Label> shareLabel, shareProgressLabel;  // the carousel fills them
+
     Ref<RenderTexture> shareTexture;
+
+    void start() override;
+    void snapPhoto() { run(takePhoto()); }
+    void activateScene(bool state) override { showStage(shareCam, state); }
+
+private:
+    Routine takePhoto();
 };
 
 }  // namespace game

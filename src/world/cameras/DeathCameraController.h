@@ -1,36 +1,47 @@
 #pragma once
-#include "engine/core/Component.h"
+#include "world/cameras/PhotoStudio.h"
 
 namespace engine {
-class Camera;
-class RenderTexture;
-}  // namespace engine
+class Texture;
+}
 
 namespace game {
 
+class DeathCamTransformController;
 class ModelSwapAnimation;
+class PlayerShareBallScoreUI;
 class PlayerShareScoreUI;
 
-/// Takes the photo of a flight's end: the pilot, who brought the plane down, and the score, on a small stage.
-class DeathCameraController : public Component {
+/// Takes the photo of a flight's end: the pilot, who brought the plane down, and the score, each time staged anew.
+class DeathCameraController : public PhotoStudio {
 public:
-    Ref<SceneObject> stage;  // all that is in the photo; it is there only while one is taken
     Ref<Camera> deathCam;
+    Ref<SceneObject> proToolTip;
     Ref<PlayerShareScoreUI> scoreUI;
-    Ref<SceneObject> headPosition, enemyPosition;  // who stands there is as large as one of their units
-    int renderTextureWidth = 512, renderTextureHeight = 512;
+    Ref<PlayerShareBallScoreUI> ballScoreUI;
+    Ref<DeathCamTransformController> transformController;
     int lowResTextureWidth = 256, lowResTextureHeight = 256;
 
-    Ref<RenderTexture> deathTexture;  // each photo takes the place of the last
+    Ref<RenderTexture> deathTexture;   // each photo takes the place of the last
+    Ref<Texture> kioHackDeathTexture;  // a copy whose pixels can be read; on desktops and in the kiosk
+    Ref<SceneObject> camPosition, headPosition, logoPosition, enemyPosition;  // the spots of this photo
 
     void bootstrap();
     /// Puts the two on the stage, while the ship still knows them.
     void prepareShot();
     void takePhoto() { run(shootAtTheEndOfTheFrame()); }
+    void activateScene(bool state) override;
+    void DestroyKioHackDeathTexture();
+    static void placeOject(const Ref<SceneObject>& object, const Ref<SceneObject>& spot);
+    /// Whether there is a `kioHackDeathTexture` after each photo.
+    static bool copiesPhotos();
 
 private:
+    void chooseSpots();
     Routine shootAtTheEndOfTheFrame();
-    static void pose(const Ref<ModelSwapAnimation>& flipBook, SceneObject& spot);
+    void copyPhoto();
+    static void pose(const Ref<ModelSwapAnimation>& flipBook, const Ref<SceneObject>& spot);
+    static void fit(SceneObject& model, const SceneObject& spot);
 };
 
 }  // namespace game

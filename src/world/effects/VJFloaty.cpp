@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "gameflow/GameController.h"
+#include "toolkit/geometry/numbers/SinCosLUT.h"
 
 namespace game {
 
@@ -44,7 +45,7 @@ void VJFloaty::start() {
 void VJFloaty::update() {
     if (!enableSecondaryMovement || GameController::instance()->gameIsPaused) return;
     phase += Time::delta;
-    const auto wave = [this](float rate, float size) { return std::sin(phase * rate) * size; };
+    const auto wave = [this](float rate, float size) { return Tessera::SinCosLUT::Sine(phase * rate) * size; };
     object().setLocalPosition(
         pos + Vector3{wave(speed.x, magnitude.x), wave(speed.y, magnitude.y), wave(speed.z, magnitude.z)});
     rot.z = wave(rotationSpeed, rotationMagnitude);

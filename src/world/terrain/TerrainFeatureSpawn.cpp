@@ -1,6 +1,7 @@
 #include "world/terrain/TerrainFeatureSpawn.h"
 
 #include "config/LootDropTableController.h"
+#include "foundation/AnimationHelper.h"
 #include "foundation/debug/Gizmos.h"
 #include "foundation/pools/ObjectFactory.h"
 
@@ -8,7 +9,13 @@ namespace game {
 
 COMPONENT(TerrainFeatureSpawn) {
     FIELD(spawnLootTable);
+    FIELD(randomizesWhenShown);
     MESSAGE(drawGizmos);
+}
+
+void TerrainFeatureSpawn::enabled() {
+    // Not while the pool is still handing out the tile.
+    if (randomizesWhenShown) AnimationHelper::playOnNextFrame(this, [this] { randomizeTerrain(); });
 }
 
 void TerrainFeatureSpawn::randomizeTerrain() {

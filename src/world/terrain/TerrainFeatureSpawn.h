@@ -7,7 +7,9 @@ namespace game {
 class TerrainFeatureSpawn : public Component {
 public:
     std::string spawnLootTable = "pink_city_building_table";
+    bool randomizesWhenShown = false;  // each time its tile comes out of the pool
 
+    void enabled() override;
     void randomizeTerrain();
     void clearTerrain();
     void drawGizmos();

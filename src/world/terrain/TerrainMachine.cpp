@@ -10,6 +10,8 @@
 #include "foundation/pools/ObjectFactory.h"
 #include "world/sound/AudioSourceController.h"
 #include "world/sound/SoundController.h"
+#include "world/terrain/SpecialTerrainOcean.h"
+#include "world/terrain/SpecialTerrainRows.h"
 
 namespace game {
 
@@ -185,12 +187,19 @@ Vector3 TerrainMachine::addPosition() const {
 }
 
 void TerrainMachine::addNewTerrain() {
+    if (const Ref<SpecialTerrainRows> special = rowLayerFor(currentTable)) return special->addNewTerrain(*this);
+    std::vector<std::string> keys;
+    for (int column = 0; column < columns(); ++column) keys.push_back(terrainKeys.Next());
+    addRow(keys);
+}
+
+void TerrainMachine::addRow(const std::vector<std::string>& keys) {
     const Vector3 row = addPosition();
-    const int half = columns() / 2;
-    for (int column = -half; column <= half; ++column) {
-        Ref<SceneObject> tile = ObjectFactory::instance()->pooledObject(terrainKeys.Next());
+    int column = -columns() / 2;
+    for (const std::string& key : keys) {
+        Ref<SceneObject> tile = ObjectFactory::instance()->pooledObject(key);
         if (!tile) tile = emptyTile();  // the tiles of a row are known by their number
-        addTile(*tile, row, column);
+        addTile(*tile, row, column++);
     }
 }
 
@@ -204,18 +213,34 @@ void TerrainMachine::addTile(SceneObject& tile, const Vector3& row, int column) 
 
 // --- Themes
 
+Ref<SpecialTerrainRows> TerrainMachine::rowLayerFor(const std::string& table) const {
+    for (SpecialTerrainRows* special : object().componentsOf<SpecialTerrainRows>())
+        if (special->shouldHandleTable(table)) return special;
+    return nullptr;
+}
+
 void TerrainMachine::replaceTerrainFromTable(const std::string& table) {
     if (table == currentTable) return;
+    if (const Ref<SpecialTerrainRows> special = rowLayerFor(table))
+        return special->replaceTerrainFromTable(table, *this);
     const std::vector<std::string>& keys = LootDropTableController::instance().allLootInTable(table);
     if (keys.empty()) return ZDebug::Log("No tiles found: " + table);
+    beginTheme(table, keys);
+    replacement_ = run(replaceAll());
+}
+
+void TerrainMachine::beginTheme(const std::string& table, const std::vector<std::string>& keys) {
+    stop(replacement_);  // two at once would write one list
+    replacingTerriain = false;
     terrainHasShadows = table == oceanTerrainTable && !table.empty();
+    // The first island must not wait for the last one to have water around it.
+    const Ref<SpecialTerrainOcean> ocean = object().component<SpecialTerrainOcean>();
+    if (terrainHasShadows && ocean && ocean->waterOverlay) ocean->waterOverlay->setActive(true);
     currentTable = table;
     currentTerrainTag = EnvironmentController::stringForKey(table + "_tag");
     ZDebug::LogYellow("[TERRAIN] The current terrain has the tag : " + currentTerrainTag);
     terrainKeys.Clear();
     terrainKeys.AddRange(keys);
-    stop(replacement_);  // two at once would write one list
-    replacement_ = run(replaceAll());
 }
 
 Routine TerrainMachine::replaceAll() {
@@ -229,19 +254,22 @@ Routine TerrainMachine::replaceAll() {
 }
 
 void TerrainMachine::replaceTerrainBlock(std::size_t index) {
-    const Ref<SceneObject> tile = ObjectFactory::instance()->pooledObject(terrainKeys.Next());
+    if (terrainBlocks[index]) terrainBlocks[index]->broadcast("deactitvateSecondaryTerrainFeatures");
+    putTile(index, terrainKeys.Next());
+    if (disableTerrain && terrainBlocks[index]) terrainBlocks[index]->setActive(false);
+}
+
+void TerrainMachine::putTile(std::size_t index, const std::string& key) {
+    const Ref<SceneObject> tile = ObjectFactory::instance()->pooledObject(key);
     if (!tile) return;
-    const Ref<SceneObject> old = terrainBlocks[index];
     tile->setParent(terrainRoot, false);
-    if (old) {
+    if (const Ref<SceneObject> old = terrainBlocks[index]) {
         tile->setLocalPosition(old->localPosition());
         tile->setLocalEulerAngles(old->localEulerAngles());
-        old->broadcast("deactitvateSecondaryTerrainFeatures");
         giveBack(old);
     }
     terrainBlocks[index] = tile;
     tile->broadcast("actitvateSecondaryTerrainFeatures");
-    if (disableTerrain) tile->setActive(false);
 }
 
 // --- Sound

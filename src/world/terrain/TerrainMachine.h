@@ -8,6 +8,7 @@ namespace game {
 
 class AudioSourceController;
 class Movement;
+class SpecialTerrainRows;
 
 /// The landscape: an endless strip of tiles that scrolls below the plane. A theme is a loot table of tile names.
 class TerrainMachine : public Component {
@@ -42,6 +43,13 @@ public:
     void placeBlock(SceneObject& tile);
 
     // --- For themes that lay out their own rows. The tiles of a row are added from left to right.
+    int columns() const;
+    int blockCount() const { return int(terrainBlocks.size()); }
+    /// Makes it the current one and ends a change that is under way; the tiles stay as they are.
+    void beginTheme(const std::string& table, const std::vector<std::string>& keys);
+    /// In the place of another, which is told nothing.
+    void putTile(std::size_t index, const std::string& key);
+    void addRow(const std::vector<std::string>& keys);
     void addNewTerrain();
     /// Of the next row.
     Vector3 addPosition() const;
@@ -58,7 +66,7 @@ public:
     bool allowsShadows = true;  // once cleared, no landscape has any
 
 private:
-    int columns() const;
+    Ref<SpecialTerrainRows> rowLayerFor(const std::string& table) const;
     SceneObject& emptyTile();
     void fillFirstRows();
     void gameOver();

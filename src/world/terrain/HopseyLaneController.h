@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace game {
+
+/// Drives its children along x; who leaves at one end comes in at the other.
+class HopseyLaneController : public Component {
+public:
+    float laneSpeed = 1;
+    float randomExtent = 0.1f;  // so much faster or slower
+    float maxX = 10, minX = -10;
+
+    void start() override;
+    void update() override;
+
+private:
+    std::vector<Ref<SceneObject>> cars;
+};
+
+}  // namespace game

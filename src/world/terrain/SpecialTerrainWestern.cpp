@@ -1,0 +1,47 @@
+#include "world/terrain/SpecialTerrainWestern.h"
+
+#include <utility>
+
+#include "engine/core/Text.h"
+#include "foundation/NotificationServer.h"
+#include "store/EconomyController.h"
+
+namespace game {
+
+COMPONENT(SpecialTerrainWestern) {
+    FIELD(spaceTableName);
+    FIELD(unlockCharacterID);
+    FIELD(enemiesToKill);
+}
+
+namespace {
+constexpr const char* kWesternCounterKey = "GunGunUnlockDeathCounter";
+}
+
+void SpecialTerrainWestern::start() {
+    NotificationServer::instance().addObserver(*this, "TerrainDidChangeNotification",
+                                               &SpecialTerrainWestern::terrainDidChange);
+}
+
+void SpecialTerrainWestern::terrainDidChange(const Value& table) {
+    if (lowered(table.toText()) != lowered(spaceTableName)) return cleanUp();
+    if (didStart || EconomyController::itemIsUnlocked(unlockCharacterID)) return;
+    deathCounter = EconomyController::playerIntForKey(kWesternCounterKey);
+    NotificationServer::instance().addObserver(*this, "EnemyDidDieNotification", &SpecialTerrainWestern::enemyDidDie);
+    didStart = true;
+}
+
+void SpecialTerrainWestern::cleanUp() {
+    if (std::exchange(didStart, false))
+        NotificationServer::instance().removeObserver(&object(), "EnemyDidDieNotification");
+}
+
+void SpecialTerrainWestern::enemyDidDie() {
+    if (++deathCounter >= enemiesToKill) {
+        if (EconomyController::itemIsUnlocked(unlockCharacterID)) return;
+        EconomyController::setPlayerStringForKey("SecretUnlockCharacterID", unlockCharacterID);
+    }
+    EconomyController::setPlayerIntForKey(kWesternCounterKey, deathCounter);
+}
+
+}  // namespace game
