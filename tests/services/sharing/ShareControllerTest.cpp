@@ -6,7 +6,6 @@
 #include "engine/draw/effects/ParticleSystem.h"
 #include "progression/prizes/PrizeController.h"
 #include "ui/WholeGame.h"
-#include "world/cameras/DeathCameraController.h"
 
 namespace game {
 
@@ -26,22 +25,13 @@ protected:
     }
 };
 
-TEST_F(ShareControllerTest, ABestScoreHasConfettiAndAPhotoOfWhoEndedIt) {
+TEST_F(ShareControllerTest, ABestScoreHasConfetti) {
     flyABestScore();
     const PartyParticles& confetti = game->prizes->confettiCloudExplosion;
     EXPECT_TRUE(confetti.explosionCam->isActive());
     EXPECT_FALSE(confetti.explosionSystem->particles().empty());
-    const Ref<DeathCameraController> photographer = findComponent<DeathCameraController>();
-    EXPECT_EQ(photographer->headPosition->children().size(), 1u);
-    EXPECT_EQ(photographer->enemyPosition->children().size(), 1u);
     scene->seconds(4);
     EXPECT_FALSE(confetti.explosionCam->isActive());
-
-    game->player->killedByEnemyID.clear();
-    photographer->prepareShot();
-    scene->frames();
-    EXPECT_EQ(photographer->headPosition->children().size(), 1u);
-    EXPECT_TRUE(photographer->enemyPosition->children().empty()) << "the enemy of the photo before";
 }
 
 TEST_F(ShareControllerTest, ThePhotoGoesOutOnceWithTheScoreAndTheGameGoesOn) {

@@ -5,6 +5,7 @@
 
 #include "TestScene.h"
 #include "config/Command.h"
+#include "config/DeterministicController.h"
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
 #include "enemies/movers/Movement.h"
@@ -12,6 +13,8 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
+#include "world/terrain/SpecialTerrainCny.h"
+#include "world/terrain/SpecialTerrainHopsey.h"
 
 namespace game {
 namespace {
@@ -24,6 +27,8 @@ struct TerrainMachineTest : testing::Test {
 blueprint grass
     ActorThatPools
 blueprint sand
+    ActorThatPools
+blueprint terrain_building_set_cny_4
     ActorThatPools
 blueprint All
     ListOfBlueprints
@@ -95,6 +100,39 @@ TEST_F(TerrainMachineTest, BeginsWithFiveWholeRows) {
         EXPECT_EQ(tiles().back()->localPosition(), Vector3(row.tiles == 25 ? 20 : 10, 0, 30));
         scene.world.destroyNow(machine->object());
     }
+}
+
+TEST_F(TerrainMachineTest, TwoKindsOfRowTakeTurnsAndEndAChangeUnderWay) {
+    start("google");
+    addTile("hopsey_terrain_table", "grass");
+    SpecialTerrainHopsey& roads = machine->object().add<SpecialTerrainHopsey>();
+    roads.centerA = roads.edgeA = roads.centerB = "grass";
+    roads.edgeB = "sand";
+    machine->replaceTerrainFromTable("desert");
+    scene.frames(3);
+    machine->replaceTerrainFromTable("Hopsey_Terrain_Table_2");
+    EXPECT_EQ(changes, "Hopsey_Terrain_Table_2 ");
+    scene.seconds(5);
+    EXPECT_EQ(changes, "Hopsey_Terrain_Table_2 ");
+
+    std::map<int, std::string> rows;
+    for (const SceneObject* tile : tiles()) rows[int(std::lround(tile->localPosition().z / 10))] += tile->name[0];
+    ASSERT_GT(rows.rbegin()->first, 3) << "a row was added";
+    for (const auto& [number, row] : rows) EXPECT_EQ(row, number % 2 ? "ggg" : "sgs") << number;
+}
+
+TEST_F(TerrainMachineTest, ARowIsEitherAllDrawnOrAllTheSame) {
+    start("itchio");
+    scene.add<DeterministicController>();
+    machine->object().add<SpecialTerrainCny>();
+    machine->replaceTerrainFromTable("cny_terrain_table");
+    EXPECT_EQ(changes, "") << "it has no table yet";
+    addTile("cny_terrain_table", "sand");
+    machine->replaceTerrainFromTable("cny_terrain_table");
+    for (int row = 0; row < 195; ++row) machine->addNewTerrain();
+    EXPECT_EQ(countOf("sand") % 5, 0);
+    EXPECT_NEAR(countOf("sand"), 450, 150);
+    EXPECT_EQ(countOf("sand") + countOf("terrain_building_set_cny_4"), 1000);
 }
 
 TEST_F(TerrainMachineTest, AThemeComesTileByTile) {

@@ -1,0 +1,97 @@
+#include <set>
+
+#include "config/LootDropTableController.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/models/MeshRenderer.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/pools/ObjectFactory.h"
+#include "ui/WholeGame.h"
+#include "world/sky/BackgroundTileAnimator.h"
+#include "world/sky/Cloud.h"
+#include "world/sky/LightController.h"
+#include "world/terrain/SpecialTerrainOcean.h"
+#include "world/terrain/SpecialTerrainSpace.h"
+#include "world/terrain/SpecialTerrainWestern.h"
+#include "world/terrain/TerrainFeature.h"
+#include "world/terrain/TerrainMachine.h"
+#include "world/terrain/TerrainTile.h"
+
+namespace game {
+
+class LandscapesTest : public WholeGame {
+protected:
+    void changeTo(const std::string& table) {
+        game->terrain->replaceTerrainFromTable(table);
+        scene->seconds(1.6);
+    }
+    /// Whether a tile lies where the camera sees this place of the viewport.
+    static bool hasGroundAt(Vector2 place) {
+        const std::vector<TerrainTile*> tiles = World::current().findAll<TerrainTile>();
+        const Ray ray = Camera::main()->viewportRay(place);
+        return std::ranges::any_of(tiles, [&](const TerrainTile* tile) {
+            const Vector3 middle = tile->object().position();
+            const Vector3 off = ray.origin + ray.direction * ((middle.y - ray.origin.y) / ray.direction.y) - middle;
+            return std::max(std::fabs(off.x), std::fabs(off.z)) <= tile->gridSize / 2;
+        });
+    }
+};
+
+TEST_F(LandscapesTest, EachHasItsOwnTilesLightAndLayers) {
+    launch();
+    const Ref<Material> ground = Assets::current().get<Material>("ground");
+    std::set<std::string> lights;
+    for (const std::string name : {"western", "space", "city", "isle", "forest", "cny", "hopsey"}) {
+        SCOPED_TRACE(name);
+        const std::string table = name + "_terrain_table";
+        for (const std::string& key : LootDropTableController::instance().allLootInTable(table))
+            EXPECT_TRUE(ObjectFactory::instance()->blueprintWithName(key, true));
+        changeTo(table);
+        EXPECT_EQ(findComponent<LightController>()->currentLightKey, table);
+        EXPECT_TRUE(lights.insert(printField(ground->vector("_Light01"))).second);
+        EXPECT_EQ(findComponent<SpecialTerrainOcean>()->waterOverlay->isActive(), name == "isle");
+        EXPECT_EQ(findComponent<SpecialTerrainSpace>()->spaceBackground->isActive(), name == "space");
+        EXPECT_EQ(bool(findComponent<Cloud>()), name != "space");
+    }
+    EXPECT_EQ(World::current().findAll<TerrainFeature>().size(), 2 * World::current().findAll<TerrainTile>().size());
+}
+
+TEST_F(LandscapesTest, TheGroundFillsAVeryWideScreenBothWays) {
+    for (const char* store : {"itchio", "google"}) {
+        SCOPED_TRACE(store);
+        launch({{"marketplaceForLinking", store}});
+        Screen::open(Screen::Kind::none, 1720, 720);
+        for (const bool forward : {false, true}) {
+            game->terrain->slewToSpeed(0, 0);
+            game->terrain->treadmillReverseSpeed = 8;
+            game->terrain->setMovementDirection(forward);
+            for (int look = 0; look < 50; ++look) {
+                scene->frames(3, 0.05);
+                for (const Vector2 corner : {Vector2{0, 0}, {0, 1}, {1, 0}, {1, 1}}) ASSERT_TRUE(hasGroundAt(corner));
+            }
+        }
+        EXPECT_EQ(Camera::main()->viewport.width, 1);
+    }
+}
+
+TEST_F(LandscapesTest, EnoughKillsOverTheDesertOfferItsPilot) {
+    launch();
+    const std::string pilot = findComponent<SpecialTerrainWestern>()->unlockCharacterID;
+    const auto counted = [] { return EconomyController::playerIntForKey("GunGunUnlockDeathCounter"); };
+    EconomyController::setPlayerIntForKey("GunGunUnlockDeathCounter", 98);
+    post("EnemyDidDieNotification");
+    EXPECT_EQ(counted(), 98);
+
+    changeTo("western_terrain_table");
+    post("TerrainLightsNeedUpdateNotification");
+    post("EnemyDidDieNotification");
+    EXPECT_EQ(counted(), 99);
+    EXPECT_EQ(EconomyController::playerStringForKey("SecretUnlockCharacterID"), "");
+    post("EnemyDidDieNotification");
+    EXPECT_EQ(EconomyController::playerStringForKey("SecretUnlockCharacterID"), pilot);
+
+    changeTo("cny_terrain_table");
+    post("EnemyDidDieNotification");
+    EXPECT_EQ(counted(), 100);
+}
+
+}  // namespace game
