@@ -1,5 +1,8 @@
 #include <set>
 
+#include "config/CommandDispatch.h"
+#include "config/ConfigurationController.h"
+#include "config/LootDropTableController.h"
 #include "enemies/EnemyController.h"
 #include "enemies/EnemyInfoController.h"
 #include "foundation/NotificationServer.h"
@@ -67,6 +70,7 @@ TEST_F(BossFight, EachFightsInItsOwnWayThroughThreePhasesAndDiesOnce) {
         seen.clear();
         ASSERT_NO_FATAL_FAILURE(meet(row.landscape));
         watch(10);
+        EXPECT_TRUE(shows("BossHealthBanner"));
         for (const Ref<EnemyController>& other : std::vector(EnemyInfoController::instance()->currentlyActiveEnemies()))
             if (other != boss) other->takeDamage(1000);
         EXPECT_TRUE(showsPart("First/Loose") && !showsPart("Smoke"));
@@ -83,7 +87,7 @@ TEST_F(BossFight, EachFightsInItsOwnWayThroughThreePhasesAndDiesOnce) {
         watch(5);
         EXPECT_EQ(deaths, 1);
         EXPECT_FALSE(boss->object().isActive());
-        EXPECT_TRUE(missionIsOver);
+        EXPECT_TRUE(missionIsOver && !shows("BossHealthBanner"));
     }
 }
 
@@ -103,6 +107,18 @@ TEST_F(BossFight, OneThatLeftBetweenTwoPhasesComesBackWhole) {
     ASSERT_EQ(boss, first);
     EXPECT_TRUE(boss->canTakeDamage && showsPart("First/Loose") && !showsPart("Smoke"));
     EXPECT_EQ(boss->object().find("Geometry/Pose/Float/First/Loose")->localScale(), Vector3::one);
+}
+
+TEST_F(BossFight, OneThatWasMetIsNotDrawnAgainAndIsALittleLessNew) {
+    flyIntoAnEmptySky();
+    CommandDispatch::execute("lootEntry\tboss_spawn_table\tmission_boss_islands\t1000");
+    CommandDispatch::execute("lootEntry\tboss_spawn_table\tmission_boss_town\t1");
+    CommandDispatch::execute("adjustWeighting\tmission_boss_islands\tenemy_bot_whale\tboss_spawn_table\t-\t-\t1.25");
+    meet("islands");
+    EXPECT_EQ(LootDropTableController::instance().dropLoot("boss_spawn_table"), "mission_boss_town");
+    const std::string boost = "enemy_bot_whale_lastMultiplier" + ConfigurationController::majorReleaseVersion();
+    EXPECT_FLOAT_EQ(EconomyController::playerFloatForKey(boost), 1.15f);
+    EXPECT_EQ(EconomyController::playerStringForKey("bossesSeen"), "enemy_bot_whale|");
 }
 
 TEST_F(BossFight, ABombMarksThePlayersPlaceAndBringsDownWhoStaysThereButNotInAPause) {

@@ -1,9 +1,6 @@
 #include "enemies/bosses/EnemyBossController.h"
 
-#include "config/ConfigurationController.h"
-#include "config/LootDropTableController.h"
 #include "enemies/EnemyScene.h"
-#include "store/EconomyController.h"
 
 namespace game {
 
@@ -66,22 +63,6 @@ TEST_F(EnemyBossControllerTest, WithEmptyListsItStillReportsItsHealthAndDiesOnce
     scene.frames(5);
     EXPECT_EQ(reported, 0);
     EXPECT_EQ(deaths, 1);
-}
-
-TEST_F(EnemyBossControllerTest, OneThatWasMetIsNotDrawnAgainAndIsALittleLessNew) {
-    LootDropTableController& loot = LootDropTableController::instance();
-    CommandDispatch::execute("lootEntry\tboss_spawn_table\tgiant_mission\t1000");
-    CommandDispatch::execute("lootEntry\tboss_spawn_table\tother_mission\t1");
-    loot.AddAlternateLootKey("boss_spawn_table", "giant_mission", "giant");
-    const std::string boost = "giant_lastMultiplier" + ConfigurationController::majorReleaseVersion();
-    EconomyController::setPlayerFloatForKey(boost, 1.15f);
-
-    boss("");
-    EXPECT_EQ(loot.dropLoot("boss_spawn_table"), "other_mission");
-    EXPECT_FLOAT_EQ(EconomyController::playerFloatForKey(boost), 1.05f);
-    enemy("giant");
-    EXPECT_EQ(EconomyController::playerFloatForKey(boost), 1);
-    EXPECT_EQ(EconomyController::playerStringForKey("bossesSeen"), "giant|giant|");
 }
 
 }  // namespace game
