@@ -91,6 +91,16 @@ TEST_F(BossFight, EachFightsInItsOwnWayThroughThreePhasesAndDiesOnce) {
     }
 }
 
+TEST_F(BossFight, FirefliesHealTheMoth) {
+    flyIntoAnEmptySky();
+    ASSERT_NO_FATAL_FAILURE(meet("forest"));
+    watch(4);
+    boss->takeDamage(100);
+    const float hurt = boss->health;
+    for (int second = 0; second < 20 && boss->health == hurt; ++second) watch(1);
+    EXPECT_GT(boss->health, hurt);
+}
+
 TEST_F(BossFight, OneThatLeftBetweenTwoPhasesComesBackWhole) {
     flyIntoAnEmptySky();
     ASSERT_NO_FATAL_FAILURE(meet("islands"));
