@@ -58,7 +58,7 @@ RoutineHandle AnimationHelper::playAfterFrames(Component* host, int frames, Comp
 }
 
 RoutineHandle AnimationHelper::playAfterDelay(Component* host, float delay, Completion completion) {
-    if (delay > 0.001f) return host->run(completeAfterDelay(delay, std::move(completion)));
+    if (delay > 0.001f) return Ref(host)->run(completeAfterDelay(delay, std::move(completion)));
     completion();
     return {};
 }

@@ -16,6 +16,7 @@
 #include "foundation/debug/ZDebug.h"
 #include "foundation/device/DownloadHelper.h"
 #include "foundation/extensions/MathfExtensions.h"
+#include "gameflow/UnknownNames.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/carousel/CharacterSelectionController.h"
@@ -249,6 +250,7 @@ void GameController::configDidComplete() {
     bootLog("posting: GameShouldLoadNotification");
     post("GameShouldLoadNotification");
     post("CharacterHeadShouldUpdate");
+    reportUnknownNames();
     hasBooted = true;
     startGame();
     hidePanelWithName("PregameLoadScreen");

@@ -8,6 +8,7 @@
 namespace game {
 
 COMPONENT(Movement) {
+    ONE_PER_OBJECT();
     FIELD(speed);
     FIELD(fleeSpeedFactor);
     FIELD(canUpdate);

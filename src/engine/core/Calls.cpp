@@ -31,7 +31,8 @@ void CallListKind::read(void* field, const Outline& node, Resolver& resolver) co
         Call& call = calls.emplace_back();
         const std::string path = entry.text.substr(0, first);
         call.goesUp = path == "^";
-        call.object = static_cast<SceneObject*>(resolver.find(call.goesUp ? "." : path, TypeOf<SceneObject>::info));
+        call.object =
+            static_cast<SceneObject*>(resolver.find(call.goesUp ? "." : path, TypeOf<SceneObject>::info, entry));
         call.message = entry.text.substr(first + 1, second - first - 1);
         if (second == entry.text.npos) continue;
         std::string constant = entry.text.substr(second + 1);

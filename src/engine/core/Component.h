@@ -124,6 +124,8 @@ constexpr unsigned overriddenHooks() {
 
 #define BASE(Type) table.template base<Type>()
 #define FIELD(member) table.template field<&Self::member>(#member)
+/// A text, or a list of texts, that names things of a kind. `Assets::checkNames` finds those that name nothing.
+#define FIELD_NAMING(member, kind) table.template field<&Self::member>(#member, kind)
 #define MESSAGE(method)                                                                    \
     table.message(#method, [](::engine::Object& object, const ::engine::Value& argument) { \
         ::engine::detail::invoke(static_cast<Self&>(object), &Self::method, argument);     \
@@ -136,6 +138,8 @@ constexpr unsigned overriddenHooks() {
     })
 /// Hears messages also while its object is hidden.
 #define HEARS_WHILE_HIDDEN() table.info.hearsWhileHidden = true
+/// Others take the first one that they find on an object, so content may not give it a second, of whatever subtype.
+#define ONE_PER_OBJECT() table.info.onePerObject = true
 /// An asset that is read from a file of its own: `FROM_FILES("pictures", ".png .jpg")`, below the content folder.
 #define FROM_FILES(folder_, endings_) (table.info.folder = (folder_), table.info.endings = (endings_))
 /// Its files may stand in any folder below that one: no two of them have the same name.

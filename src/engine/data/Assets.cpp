@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 
 namespace engine {
 namespace {
@@ -18,6 +19,21 @@ std::string wholeFile(const std::string& path) {
     return text.str();
 }
 
+/// Whether one slip of the finger makes the one name of the other. "Gun1" and "Gun2", "GunL" and "GunR" are two names.
+bool isSlipOf(std::string_view one, std::string_view other) {
+    constexpr std::size_t kShortest = 4;
+    if (one == other || std::max(one.size(), other.size()) < kShortest) return false;
+    if (lowered(one) == lowered(other)) return true;
+    const std::size_t same = std::size_t(std::ranges::mismatch(one, other).in1 - one.begin());
+    one.remove_prefix(same), other.remove_prefix(same);
+    if (one.empty() || other.empty()) return false;  // "Gun" and "Guns"
+    while (!one.empty() && !other.empty() && one.back() == other.back()) one.remove_suffix(1), other.remove_suffix(1);
+    const auto isSmall = [](char letter) { return letter >= 'a' && letter <= 'z'; };
+    if (!std::ranges::all_of(one, isSmall) || !std::ranges::all_of(other, isSmall)) return false;
+    const bool isSwapped = one.size() == 2 && other.size() == 2 && one[0] == other[1] && one[1] == other[0];
+    return isSwapped || one.size() + other.size() == 1 || (one.size() == 1 && other.size() == 1 && same >= kShortest);
+}
+
 /// Builds objects in two passes: first the trees, then the fields, whose references may lead to any of them.
 class SceneBuilder : public Resolver {
 public:
@@ -25,6 +41,7 @@ public:
 
     /// Furnishes an object as the lines below a node say.
     void furnish(SceneObject& object, const Outline& node) {
+        for (const Outline& line : node.children) attempt([&] { refuseSlip(object, line); });
         for (const Outline& line : node.children) attempt([&] { furnishLine(object, line); });
     }
 
@@ -36,6 +53,7 @@ public:
                 furnish(*there, node);
                 return *there;
             }
+        if (name.find('/') != name.npos) throw ContentError(node, "nothing stands at \"" + name + "\"");
         SceneObject& object =
             name.size() == node.text.size()
                 ? World::current().addAsleep(name, parent)
@@ -49,18 +67,23 @@ public:
         for (const auto& [component, node] : unread_) {
             reading_ = component;
             for (const Outline& line : node->children)
-                attempt([&] {
-                    Outline one;  // so that a bad field costs only itself
-                    one.children.push_back(line);
-                    detail::readRecord(component->type(), static_cast<Object*>(component), one, *this);
+                attempt([&, component = component, node = node] {  // a bad field costs only itself
+                    detail::readRecordField(component->type(), static_cast<Object*>(component), *node, line, *this);
                 });
         }
         unread_.clear();
     }
 
-    Object* find(std::string_view reference, const TypeInfo& type) override {
+    void readAsset(Asset& asset, const Outline& node) {
+        for (const Outline& line : node.children)
+            attempt([&] { detail::readRecordField(asset.type(), static_cast<Object*>(&asset), node, line, *this); });
+    }
+
+    void mention(std::string_view kind, const Outline& entry) override { assets_.mention(kind, entry); }
+
+    Object* find(std::string_view reference, const TypeInfo& type, const Outline& asker) override {
         if (type.family == TypeInfo::Family::asset) {
-            Asset* asset = assets_.find(reference, type);
+            Asset* asset = assets_.find(reference, type, &asker);
             if (!asset)
                 throw std::invalid_argument("there is no " + std::string(type.name) + " \"" + std::string(reference) +
                                             "\"");
@@ -88,6 +111,23 @@ private:
         try {
             step();
         } catch (const std::exception& error) { log::error(error.what()); }
+    }
+
+    /// A misspelt name of an object in a copy would add a new one, and leave the one that was meant as it is.
+    static void refuseSlip(const SceneObject& object, const Outline& line) {
+        if (line.key != "object" || line.text.find(" @") != line.text.npos || object.find(line.text)) return;
+        for (const SceneObject* child : object.children())
+            if (isSlipOf(line.text, child->name))
+                throw ContentError(line, object.name + " has no object \"" + line.text + "\", but one called \"" +
+                                             child->name + "\"; a new one needs a name that is less alike");
+    }
+
+    static void refuseSecond(const SceneObject& object, const TypeInfo& type, const Outline& line) {
+        for (const TypeInfo* family = &type; family; family = family->base)
+            for (const Component* other : object.components())
+                if (family->onePerObject && other->type().is(*family))
+                    throw ContentError(line, object.name + " has a " + std::string(other->type().name) +
+                                                 " already, and only one " + std::string(family->name) + " is taken");
     }
 
     SceneObject& pattern(const Outline& node, const std::string& name) {
@@ -141,6 +181,7 @@ private:
                 std::any_of(unread_.begin(), unread_.end(), [&](const auto& pair) { return pair.first == each; });
             return &each->type() == type && !isNew;  // two lines of one type make two components
         });
+        if (same == there.end()) refuseSecond(object, *type, line);
         Component& component = same == there.end() ? object.add(*type) : **same;
         component.setEnabled(line.text != "off");
         unread_.emplace_back(&component, &line);
@@ -271,7 +312,7 @@ bool Assets::has(std::string_view name, const TypeInfo& type) const {
     return entries_.contains({&type, std::string(name)}) || (!type.folder.empty() && !fileOf(type, name).empty());
 }
 
-Asset* Assets::find(std::string_view name, const TypeInfo& type) {
+Asset* Assets::find(std::string_view name, const TypeInfo& type, const Outline* asker) {
     auto found = entries_.find({&type, std::string(name)});
     if (found == entries_.end())  // perhaps of a derived type
         for (const Key& key : inOrder_)
@@ -288,13 +329,12 @@ Asset* Assets::find(std::string_view name, const TypeInfo& type) {
     asset.name = name;
     try {
         if (!isNew) {
-            SceneBuilder resolver(*this);
-            detail::readRecord(own, static_cast<Object*>(&asset), entry.outline, resolver);
+            SceneBuilder(*this).readAsset(asset, entry.outline);
         } else if (const std::string path = fileOf(own, name); !path.empty()) {
             asset.load(path);
         } else {
-            log::error("there is no " + std::string(own.name) + " \"" + std::string(name) + "\" in " + folder_ + "/" +
-                       std::string(own.folder));
+            log::error((asker ? asker->where() + ": " : "") + "there is no " + std::string(own.name) + " \"" +
+                       std::string(name) + "\" in " + folder_ + "/" + std::string(own.folder));
             asset.standIn();
         }
     } catch (const std::exception& error) {
@@ -303,6 +343,17 @@ Asset* Assets::find(std::string_view name, const TypeInfo& type) {
     }
     return &asset;
 }
+
+void Assets::mention(std::string_view kind, const Outline& entry) {
+    if (!entry.text.empty()) mentions_[std::string(kind)].push_back(entry);
+}
+
+void Assets::checkNames(const std::string& kind, const std::function<bool(const std::string&)>& exists) {
+    for (const Outline& entry : takeMentions(kind))
+        if (!exists(entry.text)) log::error(entry.where() + ": there is no " + kind + " \"" + entry.text + "\"");
+}
+
+std::vector<Outline> Assets::takeMentions(const std::string& kind) { return std::exchange(mentions_[kind], {}); }
 
 Asset& Assets::make(const TypeInfo& type, std::string name) {
     Asset& asset = *made_.emplace_back(static_cast<Asset*>(type.create()));

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -49,7 +50,7 @@ public:
     Ref<T> get(std::string_view name) {
         return static_cast<T*>(find(name, TypeOf<T>::info));
     }
-    Asset* find(std::string_view name, const TypeInfo& type);
+    Asset* find(std::string_view name, const TypeInfo& type, const Outline* asker = nullptr);
     bool has(std::string_view name, const TypeInfo& type) const;
     /// The names of all data assets of a type, in the order of the files.
     std::vector<std::string> names(const TypeInfo& type) const;
@@ -57,6 +58,13 @@ public:
     std::vector<std::string> fileNames(const TypeInfo& type) const;
     /// Empty when there is none.
     std::string fileOf(const TypeInfo& type, std::string_view name) const;
+
+    // --- Names that content gives as texts (FIELD_NAMING). What they name is known only when the game has started.
+    void mention(std::string_view kind, const Outline& entry);
+    /// Those of a kind that were read since the last time.
+    std::vector<Outline> takeMentions(const std::string& kind);
+    /// Takes them, and reports each that names nothing with its file and line.
+    void checkNames(const std::string& kind, const std::function<bool(const std::string&)>& exists);
 
     /// One made at run time; it lives until it is discarded.
     template <class T>
@@ -103,6 +111,7 @@ private:
     std::vector<Key> inOrder_;
     mutable std::unordered_map<const TypeInfo*, FileIndex> files_;
     std::vector<std::unique_ptr<Asset>> made_;
+    std::map<std::string, std::vector<Outline>> mentions_;  // by kind
 };
 
 /// A copy of the blueprint of that name. None, with a message, when there is no such blueprint.

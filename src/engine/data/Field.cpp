@@ -187,7 +187,7 @@ std::string printField(const LayerMask& mask) {
 
 void FieldKind::assign(void* field, const Value& value) const {
     struct NoReferences : Resolver {
-        Object* find(std::string_view reference, const TypeInfo&) override {
+        Object* find(std::string_view reference, const TypeInfo&, const Outline&) override {
             throw std::invalid_argument("\"" + std::string(reference) +
                                         "\" leads nowhere here: give the object itself");
         }
@@ -220,7 +220,7 @@ std::string EnumKind::write(const void* field) const {
 void EnumKind::copy(void* to, const void* from, const CopyMap&) const { std::memcpy(to, from, sizeof(int)); }
 
 void RefKind::read(void* field, const Outline& node, Resolver& resolver) const {
-    Object* found = node.text.empty() || node.text == "none" ? nullptr : resolver.find(node.text, type_);
+    Object* found = node.text.empty() || node.text == "none" ? nullptr : resolver.find(node.text, type_, node);
     *static_cast<AnyRef*>(field) = AnyRef(found);
 }
 
@@ -243,16 +243,22 @@ void RefKind::assign(void* field, const Value& value) const {
     *static_cast<AnyRef*>(field) = AnyRef(value.object());
 }
 
-void readRecord(const TypeInfo& type, void* record, const Outline& node, Resolver& resolver) {
-    for (const Outline& child : node.children) {
-        const FieldRow* row = type.field(child.key);
-        if (!row) throw ContentError(child, std::string(type.name) + " has no field \"" + child.key + "\"");
-        try {
-            row->kind->read(row->address(record), child, resolver);
-        } catch (const ContentError&) { throw; } catch (const std::exception& error) {
-            throw ContentError(child, child.key + ": " + error.what());
-        }
+void readRecordField(const TypeInfo& type, void* record, const Outline& node, const Outline& line, Resolver& resolver) {
+    const FieldRow* row = type.field(line.key);
+    if (!row) throw ContentError(line, std::string(type.name) + " has no field \"" + line.key + "\"");
+    if (const Outline* first = node.child(line.key); first != &line)
+        throw ContentError(line, line.key + " is set already, in line " + std::to_string(first->line));
+    try {
+        row->kind->read(row->address(record), line, resolver);
+    } catch (const ContentError&) { throw; } catch (const std::exception& error) {
+        throw ContentError(line, line.key + ": " + error.what());
     }
+    if (!row->naming.empty())
+        for (const Outline& entry : listEntries(line)) resolver.mention(row->naming, entry);
+}
+
+void readRecord(const TypeInfo& type, void* record, const Outline& node, Resolver& resolver) {
+    for (const Outline& line : node.children) readRecordField(type, record, node, line, resolver);
 }
 
 std::string writeRecord(const TypeInfo& type, const void* record) {

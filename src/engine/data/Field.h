@@ -21,7 +21,9 @@ class Resolver {
 public:
     virtual ~Resolver() = default;
     /// Throws with a reason when there is no such thing.
-    virtual Object* find(std::string_view reference, const TypeInfo& type) = 0;
+    virtual Object* find(std::string_view reference, const TypeInfo& type, const Outline& asker) = 0;
+    /// The entry's text is the name of something that only the game knows.
+    virtual void mention(std::string_view /*kind*/, const Outline& /*entry*/) {}
 };
 
 /// Where the references inside a copied tree lead now.
@@ -158,6 +160,8 @@ private:
 
 /// Fields of a record, each by its own kind.
 void readRecord(const TypeInfo& type, void* record, const Outline& node, Resolver& resolver);
+/// One of the lines below `node`.
+void readRecordField(const TypeInfo& type, void* record, const Outline& node, const Outline& line, Resolver& resolver);
 std::string writeRecord(const TypeInfo& type, const void* record);
 void copyRecordReferences(const TypeInfo& type, void* to, const void* from, const CopyMap& map);
 

@@ -31,6 +31,7 @@ struct FieldRow {
     std::string_view name;
     const FieldKind* kind;
     void* (*address)(void* owner);  // an Object* or a record
+    std::string_view naming;        // what its texts are the names of, if anything
 };
 
 struct MessageRow {
@@ -53,6 +54,7 @@ struct TypeInfo {
     int frameOrder = 0;
     bool hearsWhileHidden = false;
     bool knownByBareName = false;
+    bool onePerObject = false;         // counting the types derived from it
     std::string_view folder, endings;  // of an asset that has a file of its own
 
     bool is(const TypeInfo& other) const {
@@ -162,14 +164,16 @@ public:
         info.hearsWhileHidden |= from.hearsWhileHidden;
     }
     template <auto Member>
-    void field(std::string_view name) {
+    void field(std::string_view name, std::string_view naming = {}) {
         using Type = std::remove_reference_t<decltype(std::declval<Self&>().*Member)>;
-        info.fields.push_back({name, &fieldKind<Type>(), [](void* owner) -> void* {
+        info.fields.push_back({name, &fieldKind<Type>(),
+                               [](void* owner) -> void* {
                                    if constexpr (std::is_base_of_v<Object, Self>)
                                        return &(static_cast<Self*>(static_cast<Object*>(owner))->*Member);
                                    else
                                        return &(static_cast<Self*>(owner)->*Member);
-                               }});
+                               },
+                               naming});
     }
     void message(const char* name, void (*call)(Object&, const Value&)) {
         info.messages.insert(info.messages.begin() + ownMessages_++, {name, call});

@@ -18,8 +18,8 @@ namespace game {
 RECORD(WaveList) {
     WAVE_END_TRIGGER_FIELDS();
     FIELD(listType);
-    FIELD(waves);
-    FIELD(lootTable);
+    FIELD_NAMING(waves, "wave");
+    FIELD_NAMING(lootTable, "table of waves");
     FIELD(tags);
     FIELD(command);
     FIELD(commandWaitTime);

@@ -30,8 +30,8 @@
 namespace game {
 
 COMPONENT(PlaylistController) {
-    FIELD(defaultSpawnPoint);
-    FIELD(defaultEnemyKey);
+    FIELD_NAMING(defaultSpawnPoint, "spawn point");
+    FIELD_NAMING(defaultEnemyKey, "enemy");
     FIELD(mainQuest);
     FIELD(tutorialQuest);
     FIELD(bonusQuestHolder);

@@ -21,8 +21,8 @@ namespace game {
 RECORD(MissionList) {
     FIELD(repeatCount);
     FIELD(listType);
-    FIELD(missions);
-    FIELD(lootTable);
+    FIELD_NAMING(missions, "mission");
+    FIELD_NAMING(lootTable, "table of missions");
     FIELD(tags);
     FIELD(useTerrainTag);
     FIELD(chunkedCounter);
@@ -30,11 +30,11 @@ RECORD(MissionList) {
     FIELD(commandType);
     FIELD(command);
     FIELD(commandWaitTime);
-    FIELD(coinDropTable);
-    FIELD(powerupDropTable);
+    FIELD_NAMING(coinDropTable, "loot table");
+    FIELD_NAMING(powerupDropTable, "loot table");
     FIELD(statusBanner);
     FIELD(notification);
-    FIELD(questName);
+    FIELD_NAMING(questName, "quest");
     FIELD(powerupDropInterval);
     FIELD(powerupDropIntervalRandomness);
 }

@@ -22,6 +22,7 @@ COMPONENT(Bullet) {
     FIELD(billboardSprite);
     MESSAGE(cull);
     MESSAGE(cleanUp);
+    MESSAGE(reset);
 }
 
 namespace {

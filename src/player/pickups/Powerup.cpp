@@ -8,6 +8,7 @@ namespace game {
 COMPONENT(Powerup) {
     BASE(ActorThatPools);
     FIELD(pickupSound);
+    MESSAGE(reset);
 }
 
 void Powerup::start() { mover = object().component<Movement>(); }

@@ -20,7 +20,7 @@ namespace game {
 
 RECORD(PanelGroup) {
     FIELD(name);
-    FIELD(panels);
+    FIELD_NAMING(panels, "panel");
     FIELD(moveInInterval);
     FIELD(positionIndexStart);
 }

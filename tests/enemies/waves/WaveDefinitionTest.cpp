@@ -11,8 +11,10 @@ struct WaveDefinitionTest : EnemyScene {
     /// Plays one that these fields make; by default flies come from the top.
     WaveDefinition& play(const std::string& fields) {
         const std::string name = "wave" + std::to_string(++waves);
-        scene.content("WaveDefinition " + name + "\n    waveSpawnType randomList\n    spawns top\n    enemies fly\n" +
-                      fields);
+        std::string text = "WaveDefinition " + name + "\n";
+        for (const std::string usual : {"    waveSpawnType randomList\n", "    spawns top\n", "    enemies fly\n"})
+            if (fields.find(usual.substr(0, usual.rfind(' '))) == fields.npos) text += usual;
+        scene.content(text + fields);
         ends = 0;
         wave(name).play(*playlist, [this] { ++ends; });
         return wave(name);

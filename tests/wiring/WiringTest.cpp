@@ -1,0 +1,146 @@
+#include <fstream>
+
+#include "engine/core/Calls.h"
+#include "engine/core/Text.h"
+#include "gameflow/MainScene.h"
+#include "ui/panels/PanelHelper.h"
+#include "ui/panels/PanelMover.h"
+#include "wiring/Sources.h"
+
+namespace wiring {
+namespace {
+
+using namespace engine;
+using Calls = std::set<std::string>;
+/// Names with one end only, and where that end is.
+using Findings = std::map<std::string, std::string>;
+
+constexpr const char* kListOfExcuses = "tests/wiring/one-ended.txt";
+const Calls kSending = {"send", "sendUp", "broadcast", "later", "cancelLater"};
+const Calls kPosting = {"post", "postNotification", "AddToThreadSafeNotificationQueue"};
+const Calls kObserving = {"addObserver", "observe"};
+const Calls kMovingPanels = {"showPanelWithName",    "hidePanelWithName", "moveInPanelWithName",     "panelWithName",
+                             "moveOutPanelWithName", "panelIsShowing",    "suppressPanelNextMoveOut"};
+
+/// The findings must be just those that the list excuses under this heading.
+void expectOnlyTheExcused(const std::string& heading, Findings found) {
+    std::ifstream list(kListOfExcuses);
+    std::string under;
+    for (std::string line; std::getline(list, line);) {
+        if (line.starts_with("[")) under = line.substr(1, line.find(']') - 1);
+        if (under != heading || !line.starts_with(" ")) continue;
+        if (!found.erase(trimmed(line)))
+            ADD_FAILURE() << kListOfExcuses << ": take " << trimmed(line) << " out of [" << heading << "]";
+    }
+    for (const auto& [name, where] : found)
+        ADD_FAILURE() << "[" << heading << "] " << name << " (" << where << "): mend it, or give the reason in "
+                      << kListOfExcuses;
+}
+
+Findings givenTo(const Calls& calls) {
+    Findings found;
+    for (const Literal& literal : Sources::all().literals)
+        if (calls.contains(literal.call) && !literal.text.empty()) found.emplace(literal.text, literal.where);
+    return found;
+}
+
+/// Takes out what content names, or the sources in any other place than these calls: that may be the other end.
+Findings namedOnlyIn(Calls calls) {
+    Findings found = givenTo(calls);
+    calls.insert({"removeObserver", "Log", "bootLog"});
+    std::set<std::string> elsewhere;
+    for (const Literal& literal : Sources::all().literals)
+        if (!calls.contains(literal.call)) elsewhere.insert(lowered(literal.text));
+    std::erase_if(found, [&](const auto& each) {
+        return elsewhere.contains(lowered(each.first)) || Sources::all().contentWords.contains(lowered(each.first));
+    });
+    return found;
+}
+
+std::set<std::string> allAnswers() {
+    std::set<std::string> answered;
+    for (const TypeInfo* type : TypeInfo::all())
+        for (const MessageRow& row : type->messages) answered.insert(row.name.text());
+    return answered;
+}
+
+TEST(Wiring, EveryMessageIsAnswered) {
+    TestScene scene;
+    Findings unanswered = givenTo(kSending);
+    for (const std::string& name : allAnswers()) unanswered.erase(name);
+    expectOnlyTheExcused("sent, never answered", unanswered);
+}
+
+TEST(Wiring, WhoHasTheMethodOfAMessageListsItInItsTable) {
+    TestScene scene;
+    const Findings sent = givenTo({"send", "sendUp", "broadcast", "tell"});
+    Findings unlisted;
+    for (const auto& [owner, methods] : Sources::all().methods) {
+        const TypeInfo* type = TypeInfo::named(owner);
+        if (!type || type->family != TypeInfo::Family::component) continue;
+        for (const std::string& method : methods)
+            if (sent.contains(method) && !type->message(method)) unlisted[owner + "::" + method] = sent.at(method);
+    }
+    expectOnlyTheExcused("not in the table", unlisted);
+}
+
+TEST(Wiring, EveryAnswerIsAskedFor) {
+    TestScene scene;
+    const Sources& sources = Sources::all();
+    Findings found;
+    for (const std::string& name : allAnswers())
+        if (!sources.used.contains(name) && !sources.contentWords.contains(lowered(name))) found[name] = "in a table";
+    expectOnlyTheExcused("answered, never sent", found);
+}
+
+TEST(Wiring, EveryNotificationIsPostedAndHeard) {
+    expectOnlyTheExcused("posted, never heard", namedOnlyIn(kPosting));
+    expectOnlyTheExcused("heard, never posted", namedOnlyIn(kObserving));
+}
+
+using WiringOfTheGame = game::MainScene;
+
+TEST_F(WiringOfTheGame, EveryPanelExistsAndIsMoved) {
+    bootIntoTheHangar();
+    Findings missing = givenTo(kMovingPanels);
+    std::erase_if(missing, [&](const auto& each) { return bool(game->interfacePanels->panelWithName(each.first)); });
+    expectOnlyTheExcused("moved, no such panel", missing);
+
+    std::set<std::string> named;
+    for (const Literal& literal : Sources::all().literals) named.insert(lowered(literal.text));
+    Findings unmoved;
+    for (const Ref<game::PanelMover>& panel : game->interfacePanels->myPanels) {
+        const std::string name = lowered(panel->object().name);
+        if (!named.contains(name) && Sources::all().contentWords.count(name) < 2)  // once where it is placed
+            unmoved[panel->object().name] = panel->object().path();
+    }
+    expectOnlyTheExcused("panel, never moved", unmoved);
+}
+
+/// Whether the object answers, or for a call that goes upwards anything above it.
+bool reachesAnAnswer(const Call& call) {
+    for (const SceneObject* object = call.object; object; object = call.goesUp ? object->parent() : nullptr)
+        for (const Component* component : object->components())
+            if (component->type().message(call.message)) return true;
+    return false;
+}
+
+void collectDeadCalls(SceneObject& object, Findings& into) {
+    for (Component* component : object.components())
+        for (const FieldRow& row : component->type().fields) {
+            if (row.kind != &fieldKind<CallList>()) continue;
+            for (const Call& call : static_cast<CallList*>(row.address(static_cast<Object*>(component)))->calls)
+                if (!reachesAnAnswer(call)) into[call.message.text()] = object.path();
+        }
+    for (SceneObject* child : object.children()) collectDeadCalls(*child, into);
+}
+
+TEST_F(WiringOfTheGame, EveryButtonReachesSomebody) {
+    bootIntoTheHangar();
+    Findings dead;
+    for (SceneObject* root : scene.world.topLevel()) collectDeadCalls(*root, dead);
+    expectOnlyTheExcused("clicked, never answered", dead);
+}
+
+}  // namespace
+}  // namespace wiring
