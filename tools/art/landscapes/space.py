@@ -87,7 +87,7 @@ def space_5(m):
 def space_6(m):
     """A belt of ice."""
     for i in range(13):
-        boulder(m, i * 1.35 - 8, i * 1.1 - 6.6 + m.between(-2, 2), m.between(.6, 1.3), "#5f86a8")
+        boulder(m, i * 1.35 - 8, i * 1.1 - 6.6 + m.between(-2, 2), m.between(.6, 1.3), "#55729a")
 
 
 @model
@@ -124,7 +124,7 @@ def asteroid(m):
 
 
 @model
-def satellite(m):
+def far_satellite(m):
     """Its dish looks along z."""
     m.block(HULL, 0, 0, .6, .8, .5, -.25)
     m.add(f"cone at 0 0 .55 turn -90 0 0 size 1 .35 1 sides 7 color {shade(HULL, .9)}")
