@@ -3,6 +3,7 @@
 #include "config/ConfigurationController.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
+#include "foundation/debug/ZDebug.h"
 #include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "screens/hangar/WhatsNewPanel.h"
@@ -14,6 +15,7 @@ namespace game {
 COMPONENT(WhatsNewController) { MESSAGE(bootstrap); }
 
 void WhatsNewController::bootstrap() {
+    ZDebug::Log("WhatsNewController starting up...");
     for (const char* occasion : {"ShowFitoutDidCompleteNotification", "GameShouldLoadNotification"})
         NotificationServer::instance().addObserver(*this, occasion, &WhatsNewController::OnFitoutScreen);
 }
@@ -26,7 +28,9 @@ bool WhatsNewController::isDue() {
 }
 
 void WhatsNewController::OnFitoutScreen() {
-    if (GameController::instance()->shouldShowTutorial() || !isDue()) return;
+    if (GameController::instance()->shouldShowTutorial()) return;
+    ZDebug::LogPurple("Current version: " + ConfigurationController::majorVersion());
+    if (!isDue()) return;
     AnimationHelper::playAfterDelay(this, 1, [] {
         GameController& game = *GameController::instance();
         if (game.playerIsActive || !isDue()) return;  // a player who has taken off reads it next time

@@ -2,12 +2,15 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/sound/MixerGroup.h"
+#include "foundation/NotificationServer.h"
 #include "gameflow/DifficultyController.h"
+#include "player/MovementTouchControl.h"
 #include "ui/WholeGame.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/input/PanelUINavigation.h"
 #include "ui/language/LocalizationController.h"
 #include "world/LODController.h"
+#include "world/cameras/CameraAnimator.h"
 #include "world/sound/SoundController.h"
 #include "world/sound/SoundLibrary.h"
 
@@ -179,6 +182,12 @@ TEST_F(OptionsTest, EachChoiceWorksAtOnceAndAfterARestart) {
         EXPECT_EQ(LocalizationController::instance()->currentLanguage, SystemLanguage::French);
         EXPECT_TRUE(ControllerSupportManager::instance()->fireIsReversed());
         EXPECT_FLOAT_EQ(EconomyController::playerFloatForKey("controllerSensitivity", 1), 1.55f);
+        EXPECT_TRUE(findComponent<MovementTouchControl>()->relativeControlMode);
+        const Ref<CameraAnimator> camera = findComponent<CameraAnimator>();
+        const Vector3 atRest = camera->object().position();
+        post("cameraShakeNotification");
+        scene->frames(4);
+        EXPECT_EQ(camera->object().position(), atRest);
         EXPECT_EQ(LODController::instance()->explosionQuality, DeviceQualityLevel::Low);
         choose("FitoutTopButtons/options");
         for (const char* row : {"Sound/Off", "Music/Off", "Difficulty/Extreme", "Steering/Relative",
