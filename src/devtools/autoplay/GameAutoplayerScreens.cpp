@@ -106,7 +106,8 @@ void GameAutoplayer::unpause() {
 
 void GameAutoplayer::chooseInHangar() {
     const std::string choice = LootDropTableController::instance().dropLoot("autoplay_fitout_button_table");
-    if (choice == "startgame")
+    // The next visitor is not to find the game mute and in another language.
+    if (choice == "startgame" || (choice == "options" && ConfigurationController::KioMode()))
         startGameplay();
     else
         pressButtonWithName(choice);
