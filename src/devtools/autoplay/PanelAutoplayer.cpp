@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "foundation/debug/ZDebug.h"
 #include "screens/carousel/CharacterSelectionController.h"
+#include "screens/options/DifficultyPanel.h"
 
 namespace game {
 
@@ -42,6 +43,7 @@ bool AutoPlayerCharacterSelect::handleAutoPlayer() {
 }
 
 bool AutoPlayerDifficultySelect::handleAutoPlayer() {
+    if (const Ref<DifficultyPanel> panel = findComponent<DifficultyPanel>()) panel->MoveToRandomDifficulty();
     GameAutoplayer::instance()->pressButtonWithName("Play");
     return true;
 }

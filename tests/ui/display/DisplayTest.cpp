@@ -45,4 +45,29 @@ TEST_F(DisplayTest, ButtonsKeepClearOfANotchAndAreMetThere) {
     EXPECT_GE(cornersOf("PinkBackdrop")[2].x, 1280) << "backdrops go on to the edge";
 }
 
+TEST_F(DisplayTest, VideoOptionsWaitToBeAppliedAndOutliveARestart) {
+    launch();
+    tap("FitoutTopButtons/options", 1);
+    game->menuController->showVideoOptions();
+    scene->seconds(1);
+    const Ref<VideoOptions> options = game->menuController->object().componentBelow<VideoOptions>();
+    tap("VideoOptions/Card/VSync/TurnOff", 0.1);
+    tap("VideoOptions/Card/VSync/TurnOn", 0.1);
+    EXPECT_FALSE(options->applyButton->interactable) << "all is as it was";
+
+    tap("VideoOptions/Card/VSync/TurnOff", 0.1);
+    tap("VideoOptions/Card/Fullscreen/TurnOn", 0.1);
+    options->antialiasingSlider->setValue(1);
+    EXPECT_EQ(textOf("VideoOptions/Card/Antialiasing/Text"), "Antialiasing is 2x");
+    EXPECT_EQ(Screen::verticalSync(), 1);
+    press(Key::Escape, 1);
+    tap("UnappliedVideoOptionsPanel/Card/Yes", 1);
+    EXPECT_FALSE(shows("VideoOptions"));
+
+    launch({}, true);
+    EXPECT_EQ(Screen::antialiasing(), 2);
+    EXPECT_EQ(Screen::verticalSync(), 0);
+    EXPECT_TRUE(Screen::isFullScreen());
+}
+
 }  // namespace game
