@@ -34,11 +34,14 @@ int main(int count, char** arguments) {
     EnvironmentController::addEnvironmentValueForKey(width < height ? "google" : "itchio", "marketplaceForLinking");
     world.add("Tweens").add<AnimationHelper>();
     world.add("Controls").add<ControllerSupportManager>();
+    GameController& game = world.add("Game").add<GameController>();
+    world.frame(0);  // it starts, and finds nothing to boot
     world.add("Sky").add<Camera>().isMain = true;
     const Ref<LocalizationController> texts = instantiate("Texts")->component<LocalizationController>();
     texts->setLanguage(LocalizationController::systemLanguageFromString(arguments[3]).value());
     SceneObject& interface = *instantiate("Interface");
     const Ref<PanelHelper> panels = interface.component<PanelHelper>();
+    game.interfacePanels = panels;
     panels->bootstrap();
     interface.component<MenuController>()->bootstrap();
     for (int i = 4; i < count; ++i) {

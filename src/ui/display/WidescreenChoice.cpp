@@ -10,14 +10,17 @@ COMPONENT(WidescreenChoice) {
     MESSAGE(toggle);
 }
 
+void WidescreenChoice::created() { beganWide_ = DebugSettings::fullWidescreenSafeCheck(); }
+
 void WidescreenChoice::toggle() {
     DebugSettings::toggleFullWidescreen();
     showChoice();
 }
 
 void WidescreenChoice::showChoice() {
-    label->text = LocalizationController::stringForKey(
-        DebugSettings::fullWidescreenSafeCheck() ? "VIDEO_FULL_WIDESCREEN" : "VIDEO_COCKPIT");
+    const bool isWide = DebugSettings::fullWidescreenSafeCheck();
+    label->text = LocalizationController::stringForKey(isWide ? "VIDEO_FULL_WIDESCREEN" : "VIDEO_COCKPIT");
+    if (isWide != beganWide_) label->text += "\n" + LocalizationController::stringForKey("VIDEO_NEXT_START");
 }
 
 }  // namespace game

@@ -8,11 +8,14 @@ class WidescreenChoice : public Component {
 public:
     Ref<Label> label;  // says which is chosen
 
+    void created() override;
     void enabled() override { showChoice(); }
     void toggle();
 
 private:
     void showChoice();
+
+    bool beganWide_ = true;  // the cockpit is put up only when the game starts
 };
 
 }  // namespace game

@@ -5,8 +5,7 @@
 
 namespace game {
 
-COMPONENT(LanguagePanelAutoSelect) {
-}
+COMPONENT(LanguagePanelAutoSelect) {}
 
 Ref<Selectable> LanguagePanelAutoSelect::defaultSelectable() {
     for (const ChangeLanguageTrigger* trigger : object().componentsBelow<ChangeLanguageTrigger>(true))

@@ -1,4 +1,4 @@
-#include "engine/data/PlatformFacts.h"
+#include "devtools/debug/DebugSettings.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Slider.h"
 #include "ui/WholeGame.h"
@@ -60,14 +60,16 @@ TEST_F(DisplayTest, VideoOptionsWaitToBeAppliedAndOutliveARestart) {
     options->antialiasingSlider->setValue(1);
     EXPECT_EQ(textOf("VideoOptions/Card/Antialiasing/Text"), "Antialiasing is 2x");
     EXPECT_EQ(Screen::verticalSync(), 1);
+    tap("VideoOptions/Card/View/Change", 0.1);
     press(Key::Escape, 1);
-    tap("UnappliedVideoOptionsPanel/Card/Yes", 1);
+    press(Key::Return, 1);
     EXPECT_FALSE(shows("VideoOptions"));
 
     launch({}, true);
     EXPECT_EQ(Screen::antialiasing(), 2);
     EXPECT_EQ(Screen::verticalSync(), 0);
     EXPECT_TRUE(Screen::isFullScreen());
+    EXPECT_FALSE(DebugSettings::fullWidescreenIsOn());
 }
 
 }  // namespace game
