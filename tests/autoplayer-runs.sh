@@ -33,7 +33,7 @@ expect_in_order() {
 
 expect_never() { ! grep -aqF "$1" "$log" || fail "It came to: $1"; }
 
-# It has not got stuck on a screen: its last two hundred looks at the game include some at a flight.
+# It has not got stuck on a screen: waves still came during its last hundred looks at the game.
 expect_still_flying() {
-    grep -aE 'checking for next event|Fake Drag' "$log" | tail -n 200 | grep -aq 'Fake Drag' || fail "It got stuck."
+    grep -aE 'checking for next event|WAVE END' "$log" | tail -n 100 | grep -aq 'WAVE END' || fail "It got stuck."
 }
