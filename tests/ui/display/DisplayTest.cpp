@@ -62,6 +62,10 @@ TEST_F(DisplayTest, VideoOptionsWaitToBeAppliedAndOutliveARestart) {
     EXPECT_EQ(Screen::verticalSync(), 1);
     tap("VideoOptions/Card/View/Change", 0.1);
     press(Key::Escape, 1);
+    ASSERT_TRUE(shows("UnappliedVideoOptionsPanel"));
+    press(Key::UpArrow);
+    ASSERT_TRUE(WidgetEvents::selected());
+    EXPECT_EQ(WidgetEvents::selected()->name, "Yes");
     press(Key::Return, 1);
     EXPECT_FALSE(shows("VideoOptions"));
 
