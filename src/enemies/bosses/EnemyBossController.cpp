@@ -7,7 +7,6 @@
 #include "enemies/EnemyController.h"
 #include "enemies/EnemyInfoController.h"
 #include "engine/draw/effects/Animation.h"
-#include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
 #include "gameflow/PlayTime.h"
@@ -84,6 +83,7 @@ void EnemyBossController::startBossActions(float maximumHealth) {
     if (animationNode) animationNode->stop();
     run(fight());
     run(watchHealth());
+    run(showHealthBar());
 }
 
 float EnemyBossController::healthFraction() const { return myEnemy->health / fullHealth; }
@@ -105,6 +105,7 @@ Routine EnemyBossController::repeatWhileAbove(float threshold, Actions* actions)
         BossSequenceAction* action = actions->empty() ? nullptr : &(*actions)[step % actions->size()];
         if (action) action->performAction(*this);
         co_await secondsOfPlay(action ? action->timeTillNextAction : 0);
+        while (!GameController::instance()->playerIsActive) co_await nextFrame();  // nobody to fire at
     }
 }
 
@@ -126,13 +127,22 @@ Routine EnemyBossController::hideWhenDone(Ref<Animation> animation) {
 }
 
 Routine EnemyBossController::watchHealth() {
-    GameController::instance()->hidePanelIfThere("QuestProgressBanner");
-    // The wait is the boss's own, so that no bar comes for one that died meanwhile.
-    AnimationHelper::playAfterDelay(this, 0.6f,
-                                    [] { GameController::instance()->showPanelIfThere("BossHealthBanner", 0); });
     for (;;) {
         post("BossHealthDidUpdateNotification", healthFraction());
         co_await nextFrame();
+    }
+}
+
+/// Only while the player flies: it makes way for the screens after a crash, and comes back with a continue.
+Routine EnemyBossController::showHealthBar() {
+    const Ref<GameController> game = GameController::instance();
+    game->hidePanelIfThere("QuestProgressBanner");
+    co_await seconds(0.6);
+    for (;;) {
+        while (!game->playerIsActive) co_await nextFrame();
+        game->showPanelIfThere("BossHealthBanner", 0);
+        while (game->playerIsActive) co_await nextFrame();
+        game->hidePanelIfThere("BossHealthBanner");
     }
 }
 

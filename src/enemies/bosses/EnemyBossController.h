@@ -46,6 +46,7 @@ private:
     Routine playTransition(Actions* actions);
     Routine hideWhenDone(Ref<Animation> animation);
     Routine watchHealth();
+    Routine showHealthBar();
 
     float fullHealth = 1;
     float halfHealth = 0.5f, lowHealth = 0.1f;  // of `fullHealth`: where the phases end

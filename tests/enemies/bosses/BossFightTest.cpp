@@ -8,6 +8,7 @@
 #include "foundation/NotificationServer.h"
 #include "gameflow/playlist/MissionDefinition.h"
 #include "gameflow/playlist/PlaylistController.h"
+#include "gameflow/playlist/QuestDefinition.h"
 #include "player/bullets/BulletController.h"
 #include "ui/WholeGame.h"
 
@@ -132,10 +133,14 @@ TEST_F(BossFight, OneThatWasMetIsNotDrawnAgainAndIsALittleLessNew) {
 }
 
 TEST_F(BossFight, ABombMarksThePlayersPlaceAndBringsDownWhoStaysThereButNotInAPause) {
-    flyIntoAnEmptySky();
-    game->player->godMode = false;
-    ASSERT_NO_FATAL_FAILURE(meet("town"));
-    for (int i = 0; i < 80 && seen.empty(); ++i) watch(0.1f);
+    launch();
+    MissionList onlyTheBoss;
+    onlyTheBoss.listType = MultiListType::list;
+    onlyTheBoss.missions = {"mission_boss_town"};
+    for (const std::string& quest : Assets::current().names(TypeOf<QuestDefinition>::info))
+        Assets::current().get<QuestDefinition>(quest)->missionLists = {onlyTheBoss};
+    takeOff();
+    for (int i = 0; i < 120 && seen.empty(); ++i) watch(0.1f);
     const Ref<SceneObject> marker = scene->world.find("bomb_marker");
     ASSERT_TRUE(marker);
     EXPECT_LT(distance(marker->position(), game->player->object().position()), 0.1f);
@@ -148,6 +153,17 @@ TEST_F(BossFight, ABombMarksThePlayersPlaceAndBringsDownWhoStaysThereButNotInAPa
     watch(0.7f);
     EXPECT_TRUE(game->player->isDead);
     EXPECT_EQ(game->player->killedByEnemyID, "enemy_boss_pigeon");
+
+    watch(9);
+    seen.clear();
+    watch(3);
+    EXPECT_TRUE(seen.empty()) << "it fights on behind the last screen";
+    EXPECT_FALSE(shows("BossHealthBanner"));
+
+    game->startContinue();
+    watch(4);
+    EXPECT_FALSE(seen.empty());
+    EXPECT_TRUE(shows("BossHealthBanner") && !shows("QuestProgressBanner"));
 }
 
 }  // namespace game
