@@ -232,7 +232,9 @@ void GameController::startContinue() {
     showCountdownOnAway = playerIsActive = true;
     player->unbreakableForSeconds(4.5f);
     AnimationHelper::playAfterDelay(this, 0.1f, [this] {
-        if (progressBarEnabled && !interfacePanels->panelIsShowing("BossHealthBanner"))
+        // The bar of a boss has the same place, and is only just on its way back in.
+        const Ref<PanelMover> bossBar = interfacePanels->panelWithName("BossHealthBanner");
+        if (progressBarEnabled && !(bossBar && bossBar->object().isActive()))
             showPanelWithName("QuestProgressBanner", 0.35f);
     });
 }
