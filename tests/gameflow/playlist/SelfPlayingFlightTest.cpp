@@ -70,6 +70,8 @@ struct SelfPlayingFlight : testing::Test {
             if (i == 100)
                 game.powerups->spawnPowerupAtPosition("powerup_weapons",
                                                       game.player->object().position());  // balloons may fly by unhurt
+            if (i == 500)  // the first minute is too gentle to be sure of an end
+                instantiate(*Assets::current().blueprint("enemy_bullet")).setPosition(game.player->object().position());
             scene.seconds(0.1);
             const float x = game.player->object().position().x;
             story.leftmost = std::min(story.leftmost, x);
