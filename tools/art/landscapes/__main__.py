@@ -2,6 +2,9 @@
 
 A module for each landscape. A function that is marked with @model becomes the model of its name."""
 import pathlib
+import sys
+
+sys.dont_write_bytecode = True
 
 import city, forest, islands, lanterns, roads, space, western
 import model

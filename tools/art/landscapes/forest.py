@@ -2,7 +2,7 @@
 from model import bend, grown, model, shade
 from props import STONE, WOOD, fir, house, hull, leafy, pond, rock
 
-FLOOR, GLADE, FIR, LEAF, AUTUMN = "#7fa677", "#9bbb84", "#5c9275", "#7db078", "#b5a66c"
+FLOOR, GLADE, FIR, LEAF, AUTUMN = "#7fa677", "#9bbb84", "#5c9275", "#7db078", "#9fa56e"
 WATER, BANK, PATH = "#77b0bf", "#a9bd94", "#b9b08c"
 
 
