@@ -15,7 +15,6 @@ COMPONENT(CarouselShareCameraController) {
     FIELD(shareCam);
     FIELD(shareLabel);
     FIELD(shareProgressLabel);
-    MESSAGE(snapPhoto);
 }
 
 void CarouselShareCameraController::start() {

@@ -7,7 +7,6 @@ namespace game {
 COMPONENT(FakeLightTransformControl) {
     FIELD(lightType);
     FIELD(color);
-    MESSAGE(UpdateValuesInParent);
 }
 
 Ref<FakeLightSetter> FakeLightTransformControl::rig() {

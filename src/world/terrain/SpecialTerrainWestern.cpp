@@ -27,7 +27,7 @@ void SpecialTerrainWestern::terrainDidChange(const Value& table) {
     if (lowered(table.toText()) != lowered(spaceTableName)) return cleanUp();
     if (didStart || EconomyController::itemIsUnlocked(unlockCharacterID)) return;
     deathCounter = EconomyController::playerIntForKey(kWesternCounterKey);
-    NotificationServer::instance().addObserver(*this, "EnemyDidDieNotification", &SpecialTerrainWestern::enemyDidDie);
+    NotificationServer::instance().addObserver(*this, "EnemyDidDieNotification", &SpecialTerrainWestern::countKill);
     didStart = true;
 }
 
@@ -36,7 +36,7 @@ void SpecialTerrainWestern::cleanUp() {
         NotificationServer::instance().removeObserver(&object(), "EnemyDidDieNotification");
 }
 
-void SpecialTerrainWestern::enemyDidDie() {
+void SpecialTerrainWestern::countKill() {
     if (++deathCounter >= enemiesToKill) {
         if (EconomyController::itemIsUnlocked(unlockCharacterID)) return;
         EconomyController::setPlayerStringForKey("SecretUnlockCharacterID", unlockCharacterID);

@@ -18,7 +18,7 @@ public:
 
 private:
     void terrainDidChange(const Value& table);
-    void enemyDidDie();
+    void countKill();
 
     int deathCounter = 0;
     bool didStart = false;
