@@ -25,7 +25,7 @@
 #include "progression/achievements/AchievementController.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "progression/rewards/BonusCoinExploder.h"
-#include "screens/hud/Cockpit.h"
+#include "screens/cockpit/Cockpit.h"
 #include "store/EconomyController.h"
 #include "world/effects/VJFloaty.h"
 #include "world/flipbooks/ModelSwapAnimation.h"

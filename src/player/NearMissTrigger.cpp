@@ -1,7 +1,7 @@
 #include "player/NearMissTrigger.h"
 
-#include "screens/hud/Cockpit.h"
-#include "screens/hud/CockpitReactionPortrait.h"
+#include "screens/cockpit/Cockpit.h"
+#include "screens/cockpit/CockpitReactionPortrait.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "config/ConfigurationController.h"
 #include "player/EnableLogoForPilot.h"
 #include "player/NearMissTrigger.h"
-#include "screens/hud/Cockpit.h"
+#include "screens/cockpit/Cockpit.h"
 #include "ui/WholeGame.h"
 
 namespace game {

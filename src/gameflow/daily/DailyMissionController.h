@@ -9,11 +9,14 @@
 
 namespace game {
 
+class Objective;
+
 /// The mission of one day.
 struct DailyMission {
     std::chrono::year_month_day date{};
     std::string quest;  // the name of the one that is played
     std::vector<Ref<GameModifier>> modifiers;
+    Ref<Objective> objective;
 
     /// As analytics knows it: "dd/MM/yy".
     std::string dateID() const;

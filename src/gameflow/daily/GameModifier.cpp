@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/TagUtils.h"
 #include "store/TimeText.h"
 
 namespace game {
@@ -10,6 +11,9 @@ ASSET(GameModifier) {
     FIELD(difficultyInitialQuestCount);
     FIELD(difficultyInitialMissionCount);
     FIELD(difficultyInitialWaveCount);
+    FIELD(tags);
 }
+
+std::string GameModifier::localizedNameKey() const { return "mod_name_" + TagUtils::StripNumbers(name); }
 
 }  // namespace game

@@ -1,4 +1,7 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include <chrono>
 #include <memory>
 #include <string>
@@ -13,6 +16,9 @@ class GameModifier : public Asset {
 public:
     // The counters of the run begin here at the least.
     int difficultyInitialQuestCount = 0, difficultyInitialMissionCount = 0, difficultyInitialWaveCount = 0;
+    std::vector<std::string> tags;  // "positive" helps the player, "negative" hinders
+
+    std::string localizedNameKey() const;
 };
 
 }  // namespace game

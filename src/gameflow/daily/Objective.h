@@ -14,6 +14,8 @@ public:
     int goalScore = 0;
     std::string icon;  // the name of what shows it
     bool allowContinue = true;
+
+    std::string localizedName() const;
 };
 
 }  // namespace game

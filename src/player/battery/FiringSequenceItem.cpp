@@ -1,7 +1,7 @@
 #include "player/battery/FiringSequenceItem.h"
 
 #include "player/guns/PlayerGun.h"
-#include "screens/hud/CockpitGunBattery.h"
+#include "screens/cockpit/CockpitGunBattery.h"
 
 namespace game {
 

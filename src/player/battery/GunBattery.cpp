@@ -6,7 +6,7 @@
 #include "gameflow/daily/DailyMissionController.h"
 #include "player/battery/UpgradeController.h"
 #include "player/guns/PlayerGun.h"
-#include "screens/hud/CockpitGunBattery.h"
+#include "screens/cockpit/CockpitGunBattery.h"
 #include "world/sound/AudioSourceController.h"
 #include "world/sound/SoundController.h"
 

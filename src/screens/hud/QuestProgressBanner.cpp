@@ -3,7 +3,7 @@
 #include "devtools/debug/DebugSettings.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/playlist/PlaylistController.h"
-#include "screens/hud/Cockpit.h"
+#include "screens/cockpit/Cockpit.h"
 
 namespace game {
 

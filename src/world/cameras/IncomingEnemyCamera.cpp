@@ -7,7 +7,7 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
-#include "screens/hud/Cockpit.h"
+#include "screens/cockpit/Cockpit.h"
 
 namespace game {
 

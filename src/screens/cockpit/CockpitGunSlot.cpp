@@ -1,4 +1,4 @@
-#include "screens/hud/CockpitGunSlot.h"
+#include "screens/cockpit/CockpitGunSlot.h"
 
 #include "engine/interface/Label.h"
 

@@ -1,11 +1,11 @@
-#include "screens/hud/CockpitGunBattery.h"
+#include "screens/cockpit/CockpitGunBattery.h"
 
 #include "engine/interface/Label.h"
 #include "player/ShootingRange.h"
 #include "player/battery/FiringSequenceItem.h"
 #include "player/guns/PlayerGun.h"
-#include "screens/hud/Cockpit.h"
-#include "screens/hud/CockpitGunSlot.h"
+#include "screens/cockpit/Cockpit.h"
+#include "screens/cockpit/CockpitGunSlot.h"
 
 namespace game {
 namespace {

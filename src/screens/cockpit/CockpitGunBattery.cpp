@@ -1,10 +1,11 @@
-#include "screens/hud/CockpitGunBattery.h"
+#include "screens/cockpit/CockpitGunBattery.h"
 
 #include "engine/core/Text.h"
 #include "engine/interface/Label.h"
 #include "player/battery/FiringSequenceItem.h"
-#include "screens/hud/Cockpit.h"
-#include "screens/hud/CockpitGunSlot.h"
+#include "screens/cockpit/Cockpit.h"
+#include "screens/cockpit/CockpitGunSlot.h"
+#include "screens/cockpit/CockpitSpecialWeapons.h"
 
 namespace game {
 
@@ -26,6 +27,13 @@ void CockpitGunBattery::SetFiringSequence(const std::vector<FiringSequenceItem>&
         gunSlots[i]->label->text = isUsed ? replaced(firingSequence[i].description(), "(Clone)", "") : "";
         gunSlots[i]->background->color = isUsed ? usedColor : unusedColor;
     }
+    if (const Ref<CockpitSpecialWeapons> lamps = findComponent<CockpitSpecialWeapons>()) lamps->SetFiringSequence(firingSequence);
+}
+
+void CockpitGunBattery::Clear() {
+    lastFired = nullptr;
+    SetFiringSequence({});
+    cursor->setPosition(gunSlots.front()->cursorPos->position());
 }
 
 void CockpitGunBattery::Fire(const FiringSequenceItem& gun) {

@@ -23,6 +23,7 @@ public:
     void SetFiringSequence(const std::vector<FiringSequenceItem>& firingSequence);
     void Fire(const FiringSequenceItem& gun);
     void StopFiring();
+    void Clear();
 
 private:
     std::unordered_map<const FiringSequenceItem*, Ref<CockpitGunSlot>> slotsByGun;

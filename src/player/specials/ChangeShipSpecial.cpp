@@ -1,0 +1,16 @@
+#include "player/specials/ChangeShipSpecial.h"
+
+#include "config/CommandDispatch.h"
+
+namespace game {
+
+COMPONENT(ChangeShipSpecial) {
+    FIELD(shipKey);
+    MESSAGE(specialShouldStart);
+    MESSAGE(specialShouldEnd);
+}
+
+void ChangeShipSpecial::specialShouldStart() { CommandDispatch::execute("changeShip\t" + shipKey); }
+void ChangeShipSpecial::specialShouldEnd() { CommandDispatch::execute("changeShip\tship_default"); }
+
+}  // namespace game

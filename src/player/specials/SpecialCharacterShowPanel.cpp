@@ -1,0 +1,46 @@
+#include "player/specials/SpecialCharacterShowPanel.h"
+
+#include <utility>
+
+#include "foundation/NotificationServer.h"
+#include "gameflow/GameController.h"
+#include "ui/menus/MenuController.h"
+
+namespace game {
+
+COMPONENT(SpecialCharacterShowPanel) {
+    FIELD(panelsToShow);
+    FIELD(alwaysShowPanels);
+    MESSAGE(specialShouldStart);
+    MESSAGE(specialShouldEnd);
+}
+
+void SpecialCharacterShowPanel::specialShouldStart() {
+    if (alwaysShowPanels) return showPanels();
+    if (std::exchange(notificationsHaveBeenSet, true)) return;
+    NotificationServer& server = NotificationServer::instance();
+    server.addObserver(*this, "SpecialPanelsOverlayShouldShowNotification", &SpecialCharacterShowPanel::showPanels);
+    server.addObserver(*this, "SpecialPanelsOverlayShouldHideNotification", &SpecialCharacterShowPanel::hidePanels);
+}
+
+void SpecialCharacterShowPanel::specialShouldEnd() {
+    NotificationServer& server = NotificationServer::instance();
+    server.removeObserver(&object(), "SpecialPanelsOverlayShouldShowNotification");
+    server.removeObserver(&object(), "SpecialPanelsOverlayShouldHideNotification");
+    notificationsHaveBeenSet = false;
+    hidePanels();
+}
+
+void SpecialCharacterShowPanel::showPanels() {
+    MenuController& menus = *GameController::instance()->menuController;
+    for (const std::string& panel : panelsToShow) {
+        menus.setPanelSticky(panel, true);
+        menus.showPanelWithName(panel);
+    }
+}
+
+void SpecialCharacterShowPanel::hidePanels() {
+    for (const std::string& panel : panelsToShow) GameController::instance()->menuController->hidePanelWithName(panel);
+}
+
+}  // namespace game

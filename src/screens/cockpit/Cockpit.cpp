@@ -1,0 +1,124 @@
+#include "screens/cockpit/Cockpit.h"
+
+#include <cmath>
+
+#include "config/EnvironmentController.h"
+#include "devtools/debug/DebugSettings.h"
+#include "engine/core/Text.h"
+#include "engine/draw/Screen.h"
+#include "engine/interface/Image.h"
+#include "engine/interface/Label.h"
+#include "foundation/NotificationServer.h"
+#include "gameflow/DifficultyController.h"
+#include "gameflow/GameController.h"
+#include "gameflow/playlist/PlaylistController.h"
+#include "player/PlaneRollController.h"
+#include "player/PlayerController.h"
+#include "screens/cockpit/CockpitMissionDisplay.h"
+#include "screens/cockpit/CockpitRadar.h"
+#include "screens/cockpit/CockpitSpecialWeapons.h"
+#include "store/EconomyController.h"
+#include "ui/language/LocalizationController.h"
+#include "world/sound/SoundLibrary.h"
+
+namespace game {
+
+COMPONENT(Cockpit) {
+    FIELD(view);
+    FIELD(killCountText);
+    FIELD(flightTimeText);
+    FIELD(bossKillCountText);
+    FIELD(pilotNameText);
+    FIELD(sessionCoinsText);
+    FIELD(highScoreText);
+    FIELD(questProgressThermometer);
+    FIELD(onFireIndicator);
+    FIELD(onFireMinPosition);
+    FIELD(onFireMaxPosition);
+    FIELD(onFireMovementScale);
+    FIELD(onFireMovementDamping);
+    FIELD(bankIndicator);
+    FIELD(intensityIndicators);
+    FIELD(radar);
+    FIELD(specialWeapons);
+    FIELD(missionDisplay);
+    MESSAGE(bootstrap);
+}
+
+void Cockpit::created() {
+    visible = Screen::width() > Screen::height() && !(EnvironmentController::isPCversion() && DebugSettings::fullWidescreenIsOn());
+    view->setActive(*visible);
+}
+
+void Cockpit::bootstrap() {
+    if (!*visible) return;
+    NotificationServer& server = NotificationServer::instance();
+    server.addObserver(*this, "FirstPlayerInputNotification", &Cockpit::runBegins);
+    server.addObserver(*this, "ShowFitoutDidCompleteNotification", &Cockpit::runIsOver);
+    server.addObserver(*this, "GameShouldLoadNotification", &Cockpit::runIsOver);
+    server.addObserver(*this, "EnemyDidDieNotification", &Cockpit::killEnemy);
+    server.addObserver(*this, "BossWasKilled", &Cockpit::killBoss);
+    server.addObserver(*this, "CoinWasPickedUpNotification", &Cockpit::collectCoin);
+    server.addObserver(*this, "PlayerHeadWillChangeNotification", &Cockpit::updatePilotName);
+    server.addObserver(*this, "PlayerDidGetHighScoreNotification", &Cockpit::updateHighScore);
+    server.addObserver(*this, "QuestProgressDidUpdateNotification", &Cockpit::updateQuestBar);
+    if (radar) radar->bootstrap();
+    if (specialWeapons) specialWeapons->bootstrap();
+    if (missionDisplay) missionDisplay->bootstrap();
+}
+
+void Cockpit::Reset(bool inGame) {
+    killCount = bossKillCount = sessionCoinsCount = elapsedSeconds = 0;
+    elapsedGameTime = targetOnFirePos = 0;
+    killCountText->text = bossKillCountText->text = sessionCoinsText->text = inGame ? "0" : "--";
+    flightTimeText->text = inGame ? "00:00" : "--:--";
+    questProgressThermometer->fillAmount = 0;
+    const auto level = std::size_t(DifficultyController::instance()->currentDifficulty);
+    for (std::size_t i = 0; i < intensityIndicators.size(); ++i) intensityIndicators[i]->setActive(i == level);
+    updatePilotName(GameController::instance()->currentCharacterKey);
+    updateHighScore();
+}
+
+// --- Counters
+
+void Cockpit::killEnemy() { killCountText->text = std::to_string(++killCount); }
+void Cockpit::killBoss() { bossKillCountText->text = std::to_string(++bossKillCount); }
+void Cockpit::collectCoin() { sessionCoinsText->text = std::to_string(++sessionCoinsCount); }
+void Cockpit::updateHighScore() { highScoreText->text = std::to_string(EconomyController::playerScore()); }
+void Cockpit::updateQuestBar() { questProgressThermometer->fillAmount = PlaylistController::instance()->questProgress; }
+
+void Cockpit::updatePilotName(const std::string& pilotId) {
+    pilotNameText->text = pilotId.empty() ? "" : LocalizationController::stringForKey(replaced(pilotId, "_gold", ""));
+}
+
+// --- Needles
+
+void Cockpit::update() {
+    if (!*visible) return;
+    const Ref<GameController> game = GameController::instance();
+    targetOnFirePos = 0;
+    if (game->playerIsActive && !game->gameIsPaused) {
+        countTime();
+        // Each sound raises the pitch of the hits a little, so that tells how hot the fight is.
+        targetOnFirePos = 1 - std::exp2(-(*SoundLibrary::pitchAdd - 1) * onFireMovementScale);
+    }
+    moveNeedle();
+    // Each plane has its own, and the pilot may have changed planes.
+    if (!rollController || !rollController->isActive()) rollController = game->player->object().componentBelow<PlaneRollController>();
+    if (rollController) bankIndicator->setLocalEulerAngles({0, 0, rollController->currentRoll()});
+}
+
+void Cockpit::countTime() {
+    elapsedGameTime += Time::delta;
+    if (int(elapsedGameTime) <= elapsedSeconds) return;
+    elapsedSeconds = int(elapsedGameTime);
+    const auto twoDigits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+    flightTimeText->text = twoDigits(elapsedSeconds / 60) + ":" + twoDigits(elapsedSeconds % 60);
+}
+
+void Cockpit::moveNeedle() {
+    const Vector3 goal = lerp(onFireMinPosition->localPosition(), onFireMaxPosition->localPosition(), clamp01(targetOnFirePos));
+    onFireIndicator->setLocalPosition(lerp(onFireIndicator->localPosition(), goal, clamp01(onFireMovementDamping * Time::delta)));
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "screens/cockpit/CockpitRollIndicator.h"
+
+namespace game {
+
+COMPONENT(CockpitRollIndicator) {}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/Component.h"
+
+namespace engine {
+class WidgetRect;
+}
+
+namespace game {
+
+class CameraViewportLimiter;
+
+/// Shares the screen between the two consoles and the flight, which is seen between them. It stands on their canvas.
+class CockpitWindow : public Component {
+public:
+    std::vector<Ref<WidgetRect>> consoles;  // of one width
+    float leastAspect = 0.6f;               // of the window; the consoles shrink to leave it that much
+
+    void lateUpdate() override;
+
+private:
+    float shownPart_ = 0;  // of the screen's width
+};
+
+}  // namespace game

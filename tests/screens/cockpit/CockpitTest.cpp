@@ -1,0 +1,63 @@
+#include "engine/draw/Camera.h"
+#include "engine/draw/Texture.h"
+#include "engine/interface/Image.h"
+#include "foundation/NotificationServer.h"
+#include "gameflow/daily/DailyMissionController.h"
+#include "player/ArmedFlight.h"
+#include "screens/cockpit/Cockpit.h"
+#include "screens/cockpit/CockpitReactionPortrait.h"
+
+namespace game {
+
+namespace {
+
+class InTheCockpit : public ArmedFlight {
+protected:
+    Ref<SceneObject> part(const std::string& path) { return Cockpit::instance()->view->find(path); }
+    std::string reading(const std::string& path) { return part(path)->component<Label>()->text; }
+    Color blip() { return part("Right/Radar/Screen/1")->component<Image>()->color; }
+};
+
+TEST_F(InTheCockpit, ADesktopHasNoneUntilThePlayerAsksForIt) {
+    launch();
+    EXPECT_FALSE(*Cockpit::visible);
+    EXPECT_EQ(game->mainCamera->viewport.width, 1);
+    preferences().setInt("fullWidescreenMode", 0);
+    preferences().save();
+    launch({}, true);
+    EXPECT_TRUE(*Cockpit::visible);
+    EXPECT_LT(game->mainCamera->viewport.width, 0.6f);
+}
+
+TEST_F(InTheCockpit, TheInstrumentsFollowAFlight) {
+    launch({{"platform", "android"}});
+    EXPECT_EQ(reading("Left/Time/Text"), "--:--");
+    EXPECT_EQ(reading("Left/Pilot/Name"), "Zoomly");
+    fly();
+    post("PauseGameNotification");
+    scene->seconds(1);
+    post("UnpauseGameNotification");
+    EXPECT_EQ(reading("Left/Time/Text"), "00:02");
+    EXPECT_FALSE(shows("QuestProgressBanner"));
+
+    const Ref<EnemyController> enemy = enemyAt({1.5f, 0, 1});
+    scene->seconds(0.1);
+    EXPECT_GT(blip().a, 0);
+    EXPECT_TRUE(part("Left/Pilot/Face/Alert")->isActive());
+    enemy->takeDamage(1000);
+    game->powerups->spawnCoinAtPosition(ship());
+    catchUpgrade("item_laser");
+    scene->seconds(1.5);
+    EXPECT_EQ(blip().a, 0);
+    EXPECT_TRUE(part("Left/Pilot/Face/Neutral")->isActive());
+    EXPECT_TRUE(CockpitReactionPortrait::instance()->neutralImage->picture);
+    EXPECT_EQ(reading("Left/Kills/Text"), "1");
+    EXPECT_NE(reading("Left/Coins/Text"), "0");
+    EXPECT_EQ(reading("Right/Ring/4/Text"), "Popgun [Laser]");
+    EXPECT_TRUE(part("Right/Specials/Laser/indicator")->isActive());
+    EXPECT_FALSE(part("Right/Specials/Gems/indicator")->isActive());
+}
+
+}  // namespace
+
+}  // namespace game
