@@ -36,7 +36,8 @@ void RecurringSpecial::showForAWhile(const std::string& panel) {
 }
 
 void RecurringSpecial::hidePanel() {
-    if (!shownPanel_.empty()) GameController::instance()->menuController->hidePanelWithName(std::exchange(shownPanel_, {}));
+    if (!shownPanel_.empty())
+        GameController::instance()->menuController->hidePanelWithName(std::exchange(shownPanel_, {}));
 }
 
 }  // namespace game

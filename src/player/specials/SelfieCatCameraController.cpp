@@ -44,7 +44,8 @@ void SelfieCatCameraController::perform() {
     game->menuController->showPanelWithName("CameraFlashPanel");
     showForAWhile("MiniPolaroidBanner");
     AnimationHelper::playOnNextFrame(this, [this] {
-        if (const Ref<MiniPolaroidBanner> banner = findComponent<MiniPolaroidBanner>()) banner->showPolaroid(selfieTexture);
+        if (const Ref<MiniPolaroidBanner> banner = findComponent<MiniPolaroidBanner>())
+            banner->showPolaroid(selfieTexture);
     });
 }
 

@@ -4,7 +4,7 @@
 namespace engine {
 class Camera;
 class RenderTexture;
-}
+}  // namespace engine
 
 namespace game {
 

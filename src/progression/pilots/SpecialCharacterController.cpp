@@ -52,7 +52,8 @@ void SpecialCharacterController::bootstrap() {
     CommandDispatch& dispatcher = CommandDispatch::dispatcher();
     dispatcher.registerFunction("enableCharacter", *this, &SpecialCharacterController::enableCharacter);
     dispatcher.registerFunction("enableItem", *this, &SpecialCharacterController::enableItem);
-    dispatcher.registerFunction("changeTerrain", [self = Ref(this)](Command& command) { self->setTerrain(command[1]); });
+    dispatcher.registerFunction("changeTerrain",
+                                [self = Ref(this)](Command& command) { self->setTerrain(command[1]); });
     dispatcher.registerFunction("setCharacterBlock", *this, &SpecialCharacterController::setCharacterBlock);
     dispatcher.registerFunction("adjustWeightingPilots", *this,
                                 &SpecialCharacterController::adjustPilotPrizeMachineWeighting);

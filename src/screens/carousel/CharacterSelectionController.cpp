@@ -42,7 +42,7 @@ void CharacterSelectionController::characterHeadShouldUpdate() {
     if (key == headKey_ || key.empty()) return;
     headKey_ = key;
     PlayerController& ship = *game->player;
-    post("PlayerHeadWillChangeNotification");
+    post("PlayerHeadWillChangeNotification", key);
     if (head_) ObjectFactory::instance()->returnPooledObject(head_);
     head_ = ObjectFactory::instance()->pooledObject(replaced(key, "_gold", ""));
     ship.usingGoldPilot = key.ends_with("_gold");

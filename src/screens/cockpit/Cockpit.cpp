@@ -46,7 +46,8 @@ COMPONENT(Cockpit) {
 }
 
 void Cockpit::created() {
-    visible = Screen::width() > Screen::height() && !(EnvironmentController::isPCversion() && DebugSettings::fullWidescreenIsOn());
+    visible = Screen::width() > Screen::height() &&
+              !(EnvironmentController::isPCversion() && DebugSettings::fullWidescreenIsOn());
     view->setActive(*visible);
 }
 
@@ -104,7 +105,8 @@ void Cockpit::update() {
     }
     moveNeedle();
     // Each plane has its own, and the pilot may have changed planes.
-    if (!rollController || !rollController->isActive()) rollController = game->player->object().componentBelow<PlaneRollController>();
+    if (!rollController || !rollController->isActive())
+        rollController = game->player->object().componentBelow<PlaneRollController>();
     if (rollController) bankIndicator->setLocalEulerAngles({0, 0, rollController->currentRoll()});
 }
 
@@ -117,8 +119,10 @@ void Cockpit::countTime() {
 }
 
 void Cockpit::moveNeedle() {
-    const Vector3 goal = lerp(onFireMinPosition->localPosition(), onFireMaxPosition->localPosition(), clamp01(targetOnFirePos));
-    onFireIndicator->setLocalPosition(lerp(onFireIndicator->localPosition(), goal, clamp01(onFireMovementDamping * Time::delta)));
+    const Vector3 goal =
+        lerp(onFireMinPosition->localPosition(), onFireMaxPosition->localPosition(), clamp01(targetOnFirePos));
+    onFireIndicator->setLocalPosition(
+        lerp(onFireIndicator->localPosition(), goal, clamp01(onFireMovementDamping * Time::delta)));
 }
 
 }  // namespace game

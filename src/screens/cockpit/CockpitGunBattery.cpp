@@ -27,7 +27,8 @@ void CockpitGunBattery::SetFiringSequence(const std::vector<FiringSequenceItem>&
         gunSlots[i]->label->text = isUsed ? replaced(firingSequence[i].description(), "(Clone)", "") : "";
         gunSlots[i]->background->color = isUsed ? usedColor : unusedColor;
     }
-    if (const Ref<CockpitSpecialWeapons> lamps = findComponent<CockpitSpecialWeapons>()) lamps->SetFiringSequence(firingSequence);
+    if (const Ref<CockpitSpecialWeapons> lamps = findComponent<CockpitSpecialWeapons>())
+        lamps->SetFiringSequence(firingSequence);
 }
 
 void CockpitGunBattery::Clear() {

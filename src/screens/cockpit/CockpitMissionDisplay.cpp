@@ -46,7 +46,9 @@ void CockpitMissionDisplay::show(const GameModifier& modifier, ModifierListing& 
     row.plusSymbol->setActive(is("positive"));
     row.minusSymbol->setActive(is("negative"));
     row.modifierName->text = LocalizationController::stringForKey(modifier.localizedNameKey());
-    row.modifierName->color = is("positive") ? modifierColorPositive : is("negative") ? modifierColorNegative : modifierColorNeutral;
+    row.modifierName->color = is("positive")   ? modifierColorPositive
+                              : is("negative") ? modifierColorNegative
+                                               : modifierColorNeutral;
 }
 
 }  // namespace game

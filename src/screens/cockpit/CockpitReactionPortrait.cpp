@@ -44,7 +44,9 @@ void CockpitReactionPortrait::created() {
     server.addObserver(*this, "GameShouldLoadNotification", &CockpitReactionPortrait::Reset);
     server.addObserver(*this, "PlayerHeadWillChangeNotification", &CockpitReactionPortrait::Reset);
     const auto shows = [self = Ref(this)](const Ref<SceneObject>& icon) {
-        return [self, icon] { if (self) self->ShowIcon(icon); };
+        return [self, icon] {
+            if (self) self->ShowIcon(icon);
+        };
     };
     server.addObserver(&object(), "PlayerDidDieNotification", shows(explosion));
     server.addObserver(&object(), "QuestCompleted", shows(happyFace));
@@ -91,7 +93,8 @@ void CockpitReactionPortrait::EnemySpawn(const Ref<EnemyController>& enemy) {
     const auto info = enemy ? EnemyInfoController::instance()->infoForEnemy(enemy->enemyID) : nullptr;
     if (!info) return;
     const bool isBoss = info->matchesTag("boss");
-    if ((isBoss || info->matchesTags(matchTags1)) && std::ranges::find(alertingEnemies, enemy) == alertingEnemies.end()) {
+    if ((isBoss || info->matchesTags(matchTags1)) &&
+        std::ranges::find(alertingEnemies, enemy) == alertingEnemies.end()) {
         alertingEnemies.push_back(enemy);
         setAlert(true);
     }
@@ -110,7 +113,8 @@ void CockpitReactionPortrait::EnemyLeave(const Ref<EnemyController>& enemy) {
 // --- The bubble
 
 void CockpitReactionPortrait::ShowIcon(const Ref<SceneObject>& icon) {
-    for (const Ref<SceneObject>& each : {bluePowerUp, orangePowerUp, exclamation, happyFace, explosion, boss, achievement, trophy})
+    for (const Ref<SceneObject>& each :
+         {bluePowerUp, orangePowerUp, exclamation, happyFace, explosion, boss, achievement, trophy})
         each->setActive(each == icon);
     stop(hideIconRoutine);
     hideIconRoutine = AnimationHelper::playAfterDelay(this, bubbleIconDuration, [icon] { icon->setActive(false); });

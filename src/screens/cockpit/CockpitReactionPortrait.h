@@ -7,7 +7,7 @@
 namespace engine {
 class Image;
 class Texture;
-}
+}  // namespace engine
 
 namespace game {
 

@@ -25,20 +25,19 @@ protected:
     /// All that a pilot can change for as long as he sits in the plane.
     std::string changes() {
         const Ref<SceneObject> ball = game->player->headMount->children().back()->find("Ball");
-        return game->player->shipMount->object().name + " " + game->player->saturnMissiles->bulletBlueprint->object().name +
-               (World::current().withTag("TheSun")->component<Light>()->intensity == 0 ? " night" : "") + (ball && ball->isActive() ? " ball" : "");
+        return game->player->shipMount->object().name + " " +
+               game->player->saturnMissiles->bulletBlueprint->object().name +
+               (World::current().withTag("TheSun")->component<Light>()->intensity == 0 ? " night" : "") +
+               (ball && ball->isActive() ? " ball" : "");
     }
 };
 
 TEST_F(PilotSpecials, EachChangesTheFlightAndTakesItAlongWhenHeLeaves) {
     const struct {
         const char *pilot, *changes;
-    } rows[] = {{"goodguy_horse", "ship_western player_missile"},
-                {"goodguy_bison", "plane_red player_tow_truck"},
-                {"goodguy_dragon", "plane_red player_firework"},
-                {"goodguy_owl", "plane_red player_missile night"},
-                {"goodguy_seal", "plane_red player_blowfish"},
-                {"goodguy_dragon_gold", "plane_red player_missile"}};
+    } rows[] = {{"goodguy_horse", "ship_western player_missile"}, {"goodguy_bison", "plane_red player_tow_truck"},
+                {"goodguy_dragon", "plane_red player_firework"},  {"goodguy_owl", "plane_red player_missile night"},
+                {"goodguy_seal", "plane_red player_blowfish"},    {"goodguy_dragon_gold", "plane_red player_missile"}};
     launch();
     for (const auto& row : rows) {
         seat(row.pilot);

@@ -1,0 +1,47 @@
+#include "foundation/NotificationServer.h"
+#include "screens/hud/BossHealthBanner.h"
+#include "ui/WholeGame.h"
+
+namespace game {
+
+namespace {
+
+class Banners : public WholeGame {};
+
+TEST_F(Banners, TheBossBarFlashesWhenHeHealsAndLeavesWithHim) {
+    launch();
+    game->showPanelWithName("BossHealthBanner");
+    scene->seconds(0.5);
+    const Ref<BossHealthBanner> bar = findComponent<BossHealthBanner>();
+    for (const auto& [health, flashes] : {std::pair{0.4f, false}, {0.6f, true}}) {
+        post("BossHealthDidUpdateNotification", health);
+        scene->seconds(0.1);
+        EXPECT_EQ(bar->thermometer->fillAmount, health);
+        EXPECT_EQ(bar->thermometer->color != bar->normalColor, flashes);
+    }
+    post("BossDidDieNotification");
+    scene->seconds(0.5);
+    EXPECT_FALSE(shows("BossHealthBanner"));
+}
+
+TEST_F(Banners, TheContinueCountdownIsDeafUntilItIsInAndATapSkipsANumber) {
+    launch();
+    takeOff();
+    EconomyController::incrementCurrentScore(40);
+    EconomyController::incrementWallet(500);
+    game->player->makeYourPeace();
+    for (int frame = 0; frame < 400 && !shows("ContinueBannerThermometer"); ++frame) scene->frames();
+    const char* digit = "ContinueBannerThermometer/Banner/Counter/Digit";
+    const int first = std::stoi(textOf(digit));
+    game->interfacePanels->panelWithName("ContinueBannerThermometer")->object().send("tapToGoAwayWasTapped");
+    scene->seconds(0.6);
+    EXPECT_EQ(textOf(digit), std::to_string(first));
+    tap("ContinueBannerThermometer/Banner/Counter", 0.1);
+    EXPECT_EQ(textOf(digit), std::to_string(first - 2));
+    scene->seconds(first);
+    EXPECT_FALSE(shows("ContinueBannerThermometer"));
+}
+
+}  // namespace
+
+}  // namespace game
