@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "config/EnvironmentController.h"
 #include "devtools/debug/DebugSettings.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Screen.h"
@@ -46,8 +45,7 @@ COMPONENT(Cockpit) {
 }
 
 void Cockpit::created() {
-    visible = Screen::width() > Screen::height() &&
-              !(EnvironmentController::isPCversion() && DebugSettings::fullWidescreenIsOn());
+    visible = Screen::width() > Screen::height() && !DebugSettings::fullWidescreenSafeCheck();
     view->setActive(*visible);
 }
 

@@ -22,20 +22,18 @@ void CockpitRadar::bootstrap() {
 }
 
 void CockpitRadar::AddEnemy(const Ref<EnemyController>& enemy) {
-    if (!enemy) return;
-    const Ref<SceneObject> object = enemy->object();
-    if (std::ranges::find(enemies, object) == enemies.end()) enemies.push_back(object);
+    if (enemy && std::ranges::find(enemies, enemy) == enemies.end()) enemies.push_back(enemy);
 }
 
 void CockpitRadar::update() {
     const Ref<GameController> game = GameController::instance();
     if (game->gameIsPaused) return;
-    std::erase_if(enemies, [](const Ref<SceneObject>& enemy) { return !enemy || !enemy->isActive(); });
+    std::erase_if(enemies, [](const auto& enemy) { return !enemy || enemy->killed || !enemy->object().isActive(); });
     const Vector3 ship = game->player->object().position();
     for (std::size_t i = 0; i < blips.size(); ++i) {
         blips[i]->color = Color::clear;
         if (i >= enemies.size() || !game->playerIsActive) continue;
-        const Vector3 way = enemies[i]->position() - ship;
+        const Vector3 way = enemies[i]->object().position() - ship;
         const Vector2 place{way.x * scale.x, way.z * scale.y};
         blips[i]->object().setLocalPosition({place.x, place.y, 0});
         if (limits.contains(place)) blips[i]->color = blipColor;

@@ -25,7 +25,7 @@ public:
     void AddEnemy(const Ref<EnemyController>& enemy);
 
 private:
-    std::vector<Ref<SceneObject>> enemies;
+    std::vector<Ref<EnemyController>> enemies;
 };
 
 }  // namespace game

@@ -1,8 +1,8 @@
+#include "devtools/debug/DebugSettings.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Texture.h"
 #include "engine/interface/Image.h"
 #include "foundation/NotificationServer.h"
-#include "gameflow/daily/DailyMissionController.h"
 #include "player/ArmedFlight.h"
 #include "screens/cockpit/Cockpit.h"
 #include "screens/cockpit/CockpitReactionPortrait.h"
@@ -13,6 +13,11 @@ namespace {
 
 class InTheCockpit : public ArmedFlight {
 protected:
+    void chooseItAndStartAnew() {
+        DebugSettings::toggleFullWidescreen();
+        preferences().save();
+        launch({}, true);
+    }
     Ref<SceneObject> part(const std::string& path) { return Cockpit::instance()->view->find(path); }
     std::string reading(const std::string& path) { return part(path)->component<Label>()->text; }
     Color blip() { return part("Right/Radar/Screen/1")->component<Image>()->color; }
@@ -22,15 +27,14 @@ TEST_F(InTheCockpit, ADesktopHasNoneUntilThePlayerAsksForIt) {
     launch();
     EXPECT_FALSE(*Cockpit::visible);
     EXPECT_EQ(game->mainCamera->viewport.width, 1);
-    preferences().setInt("fullWidescreenMode", 0);
-    preferences().save();
-    launch({}, true);
+    chooseItAndStartAnew();
     EXPECT_TRUE(*Cockpit::visible);
     EXPECT_LT(game->mainCamera->viewport.width, 0.6f);
 }
 
 TEST_F(InTheCockpit, TheInstrumentsFollowAFlight) {
-    launch({{"platform", "android"}});
+    launch();
+    chooseItAndStartAnew();
     EXPECT_EQ(reading("Left/Time/Text"), "--:--");
     EXPECT_EQ(reading("Left/Pilot/Name"), "Zoomly");
     fly();
