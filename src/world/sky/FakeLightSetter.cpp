@@ -1,5 +1,6 @@
 #include "world/sky/FakeLightSetter.h"
 
+#include "engine/draw/Light.h"
 #include "engine/draw/models/Material.h"
 #include "world/sky/FakeLightTransformControl.h"
 #include "world/sky/LightController.h"
@@ -43,11 +44,13 @@ bool FakeLightSetter::ShouldSetLights() {
 
 void FakeLightSetter::UpdateShaderSettings() {
     if (!ShouldSetLights() || !keyLight || !fillLight) return;
+    const Ref<Light> sun = keyLight->object().component<Light>();  // a pilot may have put it out
+    const Color key = sun ? keyLight->color * sun->intensity : keyLight->color;
     for (const Ref<Material>& material : zoomlyMaterials) {
         if (!material) continue;
         material->setVector("_Light01", wayToLight(*keyLight));
         material->setVector("_Light02", wayToLight(*fillLight));
-        material->setColorValue("_Colour", keyLight->color);
+        material->setColorValue("_Colour", key);
         material->setColorValue("_ColourFill", fillLight->color);
         material->setNumber("_Saturation", saturation);
         material->setNumber("_Brightness", brightness);
