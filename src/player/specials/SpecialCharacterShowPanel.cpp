@@ -16,11 +16,11 @@ COMPONENT(SpecialCharacterShowPanel) {
 }
 
 void SpecialCharacterShowPanel::specialShouldStart() {
-    if (alwaysShowPanels) return showPanels();
+    if (alwaysShowPanels) return showAll();
     if (std::exchange(notificationsHaveBeenSet, true)) return;
     NotificationServer& server = NotificationServer::instance();
-    server.addObserver(*this, "SpecialPanelsOverlayShouldShowNotification", &SpecialCharacterShowPanel::showPanels);
-    server.addObserver(*this, "SpecialPanelsOverlayShouldHideNotification", &SpecialCharacterShowPanel::hidePanels);
+    server.addObserver(*this, "SpecialPanelsOverlayShouldShowNotification", &SpecialCharacterShowPanel::showAll);
+    server.addObserver(*this, "SpecialPanelsOverlayShouldHideNotification", &SpecialCharacterShowPanel::hideAll);
 }
 
 void SpecialCharacterShowPanel::specialShouldEnd() {
@@ -28,10 +28,10 @@ void SpecialCharacterShowPanel::specialShouldEnd() {
     server.removeObserver(&object(), "SpecialPanelsOverlayShouldShowNotification");
     server.removeObserver(&object(), "SpecialPanelsOverlayShouldHideNotification");
     notificationsHaveBeenSet = false;
-    hidePanels();
+    hideAll();
 }
 
-void SpecialCharacterShowPanel::showPanels() {
+void SpecialCharacterShowPanel::showAll() {
     MenuController& menus = *GameController::instance()->menuController;
     for (const std::string& panel : panelsToShow) {
         menus.setPanelSticky(panel, true);
@@ -39,7 +39,7 @@ void SpecialCharacterShowPanel::showPanels() {
     }
 }
 
-void SpecialCharacterShowPanel::hidePanels() {
+void SpecialCharacterShowPanel::hideAll() {
     for (const std::string& panel : panelsToShow) GameController::instance()->menuController->hidePanelWithName(panel);
 }
 

@@ -16,8 +16,8 @@ public:
     void specialShouldEnd();
 
 private:
-    void showPanels();
-    void hidePanels();
+    void showAll();
+    void hideAll();
 
     bool notificationsHaveBeenSet = false;
 };
