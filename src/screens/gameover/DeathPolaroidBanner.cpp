@@ -15,6 +15,7 @@ namespace game {
 COMPONENT(DeathPolaroidBanner) {
     FIELD(deathCam);
     FIELD(sharePolaroid);
+    FIELD(sharePolariodMini);
     MESSAGE(panelWillMoveIn);
     MESSAGE(panelDidMoveOut);
 }
@@ -24,7 +25,8 @@ void DeathPolaroidBanner::panelWillMoveIn() {
         NotificationServer::instance().addObserver(*this, "NewKioHackDeathTextureAvailable",
                                                    &DeathPolaroidBanner::SetKioHackDeathTexture);
     if (!deathCam) deathCam = findComponent<DeathCameraController>();
-    if (deathCam) sharePolaroid->SetRenderTexture(deathCam->deathTexture);
+    for (const Ref<SharePolariod>& photo : {sharePolaroid, sharePolariodMini})
+        if (photo && deathCam) photo->SetRenderTexture(deathCam->deathTexture);
 }
 
 void DeathPolaroidBanner::panelDidMoveOut() {
@@ -32,7 +34,7 @@ void DeathPolaroidBanner::panelDidMoveOut() {
 }
 
 void DeathPolaroidBanner::SetKioHackDeathTexture() {
-    if (!deathCam || !deathCam->kioHackDeathTexture) return;
+    if (!sharePolaroid || !deathCam || !deathCam->kioHackDeathTexture) return;
     ZDebug::Log("Death polaroid banner showing kio hack texture: " + deathCam->kioHackDeathTexture->name);
     sharePolaroid->object().component<Image>()->picture = deathCam->kioHackDeathTexture;
 }

@@ -9,8 +9,8 @@ class SharePolariod;
 /// Shows the photo of the last flight's end.
 class DeathPolaroidBanner : public Component {
 public:
-    Ref<DeathCameraController> deathCam;  // none is that of the scene
-    Ref<SharePolariod> sharePolaroid;
+    Ref<DeathCameraController> deathCam;                  // none is that of the scene
+    Ref<SharePolariod> sharePolaroid, sharePolariodMini;  // each may be missing
 
     void panelWillMoveIn();
     void panelDidMoveOut();
