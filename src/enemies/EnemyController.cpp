@@ -6,6 +6,7 @@
 #include "enemies/deaths/EnemyDeathHandler.h"
 #include "enemies/looks/EnemyHitAction.h"
 #include "enemies/movers/Movement.h"
+#include "engine/draw/Camera.h"
 #include "engine/core/FetchAhead.h"
 #include "engine/core/Random.h"
 #include "engine/draw/models/MeshRenderer.h"
@@ -346,6 +347,11 @@ void EnemyController::showHealing() {
     const Ref<SceneObject> blueprint =
         healingEffect ? healingEffect : ObjectFactory::instance()->defaultExplosionTemplate;
     if (const Ref<SceneObject> effect = showEffect(blueprint, geometry->position(), 2)) effect->send("startSystem");
+    const Ref<BonusCoinExploder> exploder = findComponent<BonusCoinExploder>();
+    if (const Ref<Camera> camera = Camera::main(); camera && exploder) {
+        const Vector3 seen = camera->worldToViewport(geometry->position());
+        exploder->explodeHealth(5, {seen.x, seen.y});
+    }
 }
 
 void EnemyController::knockbackFromPosition(const Vector3& source, float power, float propagationSpeed, float damage) {

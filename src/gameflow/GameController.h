@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -157,7 +158,24 @@ public:
     // --- Adverts
     /// A video for coins; the offers come back after it.
     void showVideoAd(const std::string& placement);
+    /// The same for who is short of coins at the prize machine.
+    void showVideoAdForPrize();
+    /// The tickets of a daily mission once more.
+    void doubleAwardWithAd();
+    /// `over` is called once, whatever becomes of the video.
+    void showVideoAd(std::function<void(bool rewarded)> over, const std::string& placement);
+    void doubleAwardWithAd(std::function<void(bool rewarded)> over);
+    /// An advert that says nothing for "adTimeOutSeconds", and so many more, has failed.
+    void startAdTimer(float moreSeconds = 0);
+    void stopAdTimer() { stop(adTimer_); }
     void clearAdCache();
+
+    // --- Gifts and prizes
+    /// The offers follow when the coins have landed.
+    void questGiftHasEarntCoins(int amount);
+    void questGiftHasUnlockedBoost(const std::string& boostId);
+    /// Those of both machines.
+    void hidePrizes();
 
     // --- Speed
     /// How fast everything flies now. Asked by every mover in every frame.
@@ -233,8 +251,14 @@ private:
     void endOfDailyMission();
     void missionFailed();
     void videoAdDidComplete(bool rewarded);
+    void videoAdForPrizeDidComplete(bool rewarded);
+    void doubleAwardAdDidComplete(bool rewarded);
+    void payForVideo();
+    void announceCoins(int amount);
+    Routine timeOutTheAd(float limit);
     int takeVideoReward();
 
+    RoutineHandle adTimer_;
     bool currentlyChecking = false;
     bool lastKnownPauseState = false;
     float pCount = std::numeric_limits<float>::lowest(), cacheTimeValue = 1;  // the speed curve's last answer

@@ -1,9 +1,11 @@
-// Coins for a video.
+// What videos and safes bring.
 #include "config/EnvironmentController.h"
 #include "engine/core/Text.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "gameflow/daily/DailyMissionController.h"
+#include "gameflow/daily/ObjectiveController.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "progression/rewards/FreeGiftDisplay.h"
 #include "services/adverts/AdNetworkController.h"
@@ -15,30 +17,64 @@
 
 namespace game {
 
-void GameController::showVideoAd(const std::string& placement) {
+void GameController::showVideoAd(std::function<void(bool)> over, const std::string& placement) {
     ZDebug::Log("trying to show ad...");
+    AdNetworkController::instance().showVideoInTheDark(placement, std::move(over));
+}
+
+void GameController::startAdTimer(float moreSeconds) {
+    stopAdTimer();
+    const float limit = EnvironmentController::floatForKey("adTimeOutSeconds");
+    if (limit > 0) adTimer_ = run(timeOutTheAd(limit + moreSeconds));
+}
+
+Routine GameController::timeOutTheAd(float limit) {
+    co_await seconds(limit);
+    AdNetworkController::instance().giveUp();
+}
+
+// --- Coins for a video
+
+void GameController::showVideoAd(const std::string& placement) {
     useRemoteSettingsRewardAmount = true;
-    AdNetworkController::instance().showVideoInTheDark(
-        placement, [self = Ref(*this)](bool rewarded) { self->videoAdDidComplete(rewarded); });
+    showVideoAd([self = Ref(*this)](bool rewarded) { self->videoAdDidComplete(rewarded); }, placement);
     ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_VIDEO_GAMEOVER_GET_COIN_SHOW ");
 }
 
 void GameController::videoAdDidComplete(bool rewarded) {
-    NotificationServer& server = NotificationServer::instance();
-    const int amount = rewarded ? takeVideoReward() : 0;
-    if (amount > 0) {
-        SegmentController::setPlayerInSegment(PlayerSegment::earnCoinsAdWatcher);
-        SegmentController::watchedEarnCoinsAd();
-        ZDebug::Log("ECONOMY_02:ADS:EARN_COINS " + std::to_string(EconomyController::playerWallet()));
-        EconomyController::incrementAdsPerSession();
-        EconomyController::instance()->soonToBeGiftWalletAmount = EconomyController::playerWallet() + amount;
-        freeGiftDisplay->onlyExplodeCoinsForAdReward(amount);
-        const std::string text = LocalizationController::stringForKey("EARNED_CURRENCY");
-        server.postNotification("ShowEarnedCoinsNotification", replaced(text, "<1>", std::to_string(amount)));
-    } else if (rewarded) {
-        server.postNotification("ShowEarnedCoinsNotification");
-    }
+    if (rewarded) payForVideo();
     menuController->showOffersFromEarnCoins();
+}
+
+void GameController::showVideoAdForPrize() {
+    useRemoteSettingsRewardAmount = true;
+    showVideoAd([self = Ref(*this)](bool rewarded) { self->videoAdForPrizeDidComplete(rewarded); },
+                GameAdPlacement::SHOW_VIDEO_AD_FOR_PRIZE);
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_VIDEO_PRIZE_NOT_ENOUGH_COIN_SHOW ");
+}
+
+void GameController::videoAdForPrizeDidComplete(bool rewarded) {
+    if (rewarded) payForVideo();
+    menuController->showOffers();
+    if (!rewarded) post("ShowEarnedCoinsNotification");
+}
+
+void GameController::payForVideo() {
+    const int amount = takeVideoReward();
+    if (amount <= 0) return post("ShowEarnedCoinsNotification");
+    SegmentController::setPlayerInSegment(PlayerSegment::earnCoinsAdWatcher);
+    SegmentController::watchedEarnCoinsAd();
+    ZDebug::Log("ECONOMY_02:ADS:EARN_COINS " + std::to_string(EconomyController::playerWallet()));
+    EconomyController::incrementAdsPerSession();
+    freeGiftDisplay->show(false);
+    freeGiftDisplay->onlyExplodeCoinsForAdReward(amount);
+    announceCoins(amount);
+}
+
+void GameController::announceCoins(int amount) {
+    EconomyController::instance()->soonToBeGiftWalletAmount = EconomyController::playerWallet() + amount;
+    post("ShowEarnedCoinsNotification",
+         replaced(LocalizationController::stringForKey("EARNED_CURRENCY"), "<1>", std::to_string(amount)));
 }
 
 int GameController::takeVideoReward() {
@@ -50,6 +86,42 @@ int GameController::takeVideoReward() {
     const Ref<VerticalProgressionController> pilot = findComponent<VerticalProgressionController>();
     if (!pilot || !pilot->isAbilityActive(AbilityType::MediaSavvy)) return amount;
     return int((1 + pilot->stackedMagnitudeForActiveAbility(AbilityType::MediaSavvy) / 100) * float(amount));
+}
+
+// --- Tickets for a video
+
+void GameController::doubleAwardWithAd(std::function<void(bool)> over) {
+    showVideoAd(std::move(over), GameAdPlacement::DOUBLE_AWARD_WITH_AD);
+}
+
+void GameController::doubleAwardWithAd() {
+    useRemoteSettingsRewardAmount = true;
+    doubleAwardWithAd([self = Ref(*this)](bool rewarded) { self->doubleAwardAdDidComplete(rewarded); });
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_VIDEO_DAILY_MISSION_DOUBLEREWARD ");
+}
+
+void GameController::doubleAwardAdDidComplete(bool rewarded) {
+    if (!rewarded) return;
+    const int tickets = EnvironmentController::intForKey("goldenTicketsToAward_Easy") +
+                        DailyMissionController::instance()->ticketBonusForDifficultyLevel();
+    EconomyController::incrementGoldenTickets(tickets, "dailyMissionWinDoubleWithAd", false);
+    post("IncrementGoldenTicketAchievemnt", tickets);
+    ObjectiveController::instance()->TicketExplosion(tickets, 1.2f);
+    hidePanelWithName("DailyMissionsDoubleRewardAD");
+    menuController->showPilotOfTheMission();
+}
+
+// --- The safe
+
+void GameController::questGiftHasEarntCoins(int amount) {
+    ZDebug::Log("QUEST GIFT HAS GIVEN " + std::to_string(amount) + " COINS");
+    announceCoins(amount);
+    menuController->later("showOffersFromQuestGift", 3);
+}
+
+void GameController::questGiftHasUnlockedBoost(const std::string& boostId) {
+    ZDebug::Log("IF I WAS BETTER YOU'D HAVE A BOOST NOW");
+    post("BoostShouldUnlockNotification", boostId);
 }
 
 void GameController::clearAdCache() {

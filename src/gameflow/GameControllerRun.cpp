@@ -18,6 +18,7 @@
 #include "player/battery/UpgradeController.h"
 #include "player/wingmen/TimeCat.h"
 #include "progression/pilots/VerticalProgressionController.h"
+#include "progression/prizes/PrizeController.h"
 #include "screens/hangar/LogoMover.h"
 #include "services/adverts/AdNetworkController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
@@ -253,6 +254,7 @@ void GameController::showFitOutScreen(bool showLoading) {
     endRun();
     choosePilotOfNextRun();
     continuesAvailable = 1;
+    hidePrizes();
     elapsedGameTime = 0;
     moveOutAllPanels();
 
@@ -283,6 +285,11 @@ void GameController::showFitOutScreen(bool showLoading) {
     }
     movePlayerToFitoutPosition();
     if (player->swapper) player->swapper->startAnimation();
+}
+
+void GameController::hidePrizes() {
+    for (const Ref<PrizeController>& machine : {*PrizeController::coinMachine, *PrizeController::goldenTicketMachine})
+        if (machine) machine->hidePrizes();
 }
 
 void GameController::choosePilotOfNextRun() {

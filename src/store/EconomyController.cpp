@@ -14,14 +14,12 @@
 #include "gameflow/GameController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/rewards/BonusCoinExploder.h"
-#include "progression/rewards/GoldenTicketShop.h"
 #include "services/analytics/PambaSDKLauncher.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "services/cloud/PlatformSpecificCloudSave.h"
 #include "services/leaderboards/LeaderboardController.h"
 #include "store/SaturatedSum.h"
 #include "ui/menus/MenuController.h"
-#include "world/sound/SoundController.h"
 
 namespace game {
 
@@ -100,6 +98,7 @@ void EconomyController::loadEconomicState() {
 bool EconomyController::saveLocalEconomicState() {
     if (!stateHolder) return true;
     for (const auto& [key, value] : storedInts()) stateHolder->setInt(key, *value);
+    stateHolder->setInt("playerWallet", saturatedSum(playerWalletAmount, promisedCoins));
     stateHolder->setFloat("totalPlayTime", totalPlayTime);
     stateHolder->setString(kLedgerKey, playerGoldenTicket.SaveToString());
     return stateHolder->save();
@@ -142,6 +141,16 @@ void EconomyController::incrementWallet(int amount) {
     EnvironmentController::addEnvironmentValueForKey(std::to_string(economy->playerWalletAmount), "playerwallet");
     post("PlayerWalletDidChange");
     PambaSDKLauncher::SetUserProfile();
+}
+
+void EconomyController::promiseCoins(int amount) {
+    if (const auto economy = instance()) economy->promisedCoins = std::max(0, saturatedSum(economy->promisedCoins, amount));
+    save();
+}
+
+void EconomyController::deliverCoins(int amount) {
+    if (const auto economy = instance()) economy->promisedCoins = std::max(0, economy->promisedCoins - amount);
+    incrementWallet(amount);
 }
 
 void EconomyController::cheat(int amount) { playerWalletAmount = saturatedSum(playerWalletAmount, amount); }
@@ -198,16 +207,7 @@ void EconomyController::checkForTicketConversion() {
 }
 
 void EconomyController::showTicketExplosion(int tickets) {
-    if (const Ref<BonusCoinExploder> exploder = findComponent<BonusCoinExploder>()) {
-        const Ref<RawImage> overlay = GoldenTicketShop::instance()->coinExplodeOverlay;
-        overlay->object().setActive(true);
-        overlay->catchesPointer = true;
-        overlay->texture = exploder->displayTexture;
-        exploder->explodeTickets(tickets, [overlay] { overlay->object().setActive(false); });
-    } else {
-        post("PlayerGoldenTicketsDidChange");
-    }
-    SoundController::playSoundEvent(SoundEventType::ticketReward);
+    BonusCoinExploder::showTickets(tickets, {}, true);
 }
 
 }  // namespace game

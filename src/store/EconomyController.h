@@ -57,6 +57,11 @@ public:
     static int playerWallet() { return read(&EconomyController::playerWalletAmount); }
     /// A negative amount spends. Does not save.
     static void incrementWallet(int amount);
+    /// Coins that are the player's but still have to fly into the wallet. Saves, and every save counts them in, so that
+    /// leaving in the middle of the show costs nothing. A negative amount takes a promise back.
+    static void promiseCoins(int amount);
+    /// Promised coins arrive.
+    static void deliverCoins(int amount);
     void cheat(int amount);
     static int playerRoundWallet() { return read(&EconomyController::playerWalletRoundAmount); }
     static void incrementRoundWallet(int amount);
@@ -220,6 +225,7 @@ private:
     void mergeTicketsFromCloud(const std::string& cloudKey, const std::string& text);
 
     int playerWalletAmount = 0;
+    int promisedCoins = 0;
     int playerWalletRoundAmount = 0;
     VorlanCurrency playerGoldenTicket;
     int playerGoldenTicketAmount = 0;  // of the time before the ledger

@@ -4,6 +4,8 @@
 
 #include "config/DeterministicController.h"
 #include "foundation/debug/ZDebug.h"
+#include "config/EnvironmentController.h"
+#include "gameflow/DifficultyController.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "store/TimeText.h"
 
@@ -30,6 +32,12 @@ void DailyMissionController::bootstrap() {
 bool DailyMissionController::ModifierIsActive(const std::string& name) const {
     return currentDailyMission && std::ranges::any_of(currentDailyMission->modifiers,
                                                       [&](const auto& modifier) { return modifier->name == name; });
+}
+
+int DailyMissionController::ticketBonusForDifficultyLevel() const {
+    const std::string level = nameOf(DifficultyController::instance()->currentDifficulty);
+    return std::max(0, EnvironmentController::intForKey("goldenTicketsToAward_" + level) -
+                           EnvironmentController::intForKey("goldenTicketsToAward_Easy"));
 }
 
 void DailyMissionController::EndCurrentDailyMission() {

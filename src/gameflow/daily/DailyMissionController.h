@@ -31,6 +31,8 @@ public:
 
     /// Whether a mission with that rule is being played. Letter case counts.
     bool ModifierIsActive(const std::string& name) const;
+    /// How many tickets more than the easiest difficulty the current one brings.
+    int ticketBonusForDifficultyLevel() const;
     /// With its objective.
     void EndCurrentDailyMission();
 

@@ -14,6 +14,8 @@ public:
 
     /// 1 is all of it; 0 without a goal.
     float completedFraction() const;
+    /// Shows tickets that have been credited, after so many seconds.
+    void TicketExplosion(int amount, float delay);
 };
 
 }  // namespace game

@@ -1,10 +1,22 @@
 #pragma once
+#include <string>
+
+#include "engine/core/Component.h"
 
 namespace game {
 
-/// The surprises among the daily rewards.
-class DailyRewardMysteryController {
+/// The surprises among the daily rewards: pilots, presented by the coin machine.
+class DailyRewardMysteryController : public Component {
 public:
+    std::string boostDropTable = "daily_free_boost_table";
+
+    /// "pamba.unlock.ID" is that pilot. Any other id, and a pilot whom the player has, is a new one by chance.
+    void unlockMystery(const std::string& mysteryID);
+    void unlockXmas2015Character();
+    void unlockTargetCharacter(const std::string& target);
+    void unlockNewCharacter();
+    void unlockBoost();
+
     /// Who has come back often enough finds a secret pilot waiting.
     static void checkForYuley();
 };

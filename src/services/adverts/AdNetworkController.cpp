@@ -85,15 +85,31 @@ void AdNetworkController::showInterstitialAfterGameOver(std::function<void()> co
 
 void AdNetworkController::show(AdvertFormat format, const std::string& placement, Completion completion) {
     if (const Ref<SoundController> sounds = SoundController::instance()) sounds->turnDownVolumeForAd();
-    engine::adverts().onEvent = [format, placement, completion = std::move(completion)](const AdvertEvent& event) {
+    completion_ = std::move(completion);
+    placement_ = placement;
+    engine::adverts().onEvent = [this, format](const AdvertEvent& event) {
         using Kind = AdvertEvent::Kind;
         if (event.format != format) return;
-        if (event.kind == Kind::opened) completion(GameAdEvent::AdOpened, placement);
-        if (event.kind == Kind::rewardEarned) completion(GameAdEvent::AdReward, placement);
-        if (event.kind == Kind::openFailed) completion(GameAdEvent::AdOpenFail, placement);
-        if (event.kind == Kind::closed) completion(GameAdEvent::AdClosed, placement);
+        if (event.kind == Kind::opened) tell(GameAdEvent::AdOpened);
+        if (event.kind == Kind::rewardEarned) tell(GameAdEvent::AdReward);
+        if (event.kind == Kind::openFailed) tell(GameAdEvent::AdOpenFail);
+        if (event.kind == Kind::closed) tell(GameAdEvent::AdClosed);
     };
+    if (const Ref<GameController> game = GameController::instance()) game->startAdTimer();
     engine::adverts().show(format, placement, {});
+}
+
+/// Whoever waits hears of one end only, whatever the service says after it.
+void AdNetworkController::tell(GameAdEvent event) {
+    constexpr float kLongestAdvert = 120;  // seconds
+    if (!completion_) return;
+    const bool ends = event != GameAdEvent::AdOpened && event != GameAdEvent::AdReward;
+    if (const Ref<GameController> game = GameController::instance()) {
+        if (ends) game->stopAdTimer();
+        if (event == GameAdEvent::AdOpened) game->startAdTimer(kLongestAdvert);
+    }
+    const Completion completion = ends ? std::exchange(completion_, nullptr) : completion_;
+    completion(event, std::string(placement_));
 }
 
 }  // namespace game

@@ -31,10 +31,19 @@ public:
     void showInterstitialBeforeFitout(std::function<void()> start, Completion completion);
     /// None is shown at this place: the completion follows in the next frame.
     void showInterstitialAfterGameOver(std::function<void()> completion);
+    void showInterstitial(const std::string& placement, Completion completion) {
+        show(engine::AdvertFormat::interstitial, placement, std::move(completion));
+    }
+    /// The advert that shows has not been heard of for too long: it ends with an error.
+    void giveUp() { tell(GameAdEvent::AdError); }
 
 private:
     void show(engine::AdvertFormat format, const std::string& placement, Completion completion);
+    void tell(GameAdEvent event);
     static bool videoEnded(GameAdEvent last);
+
+    Completion completion_;  // of the advert that shows
+    std::string placement_;
 };
 
 }  // namespace game

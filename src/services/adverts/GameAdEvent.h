@@ -12,6 +12,8 @@ struct GameAdPlacement {
     static constexpr const char* BEFORE_FITOUT = "before_fitout";
     static constexpr const char* CONTINUE_WITH_AD = "continueWithAd";
     static constexpr const char* DAILY_MISSIONS_CONTINUE = "DailyMissionsContinue";
+    static constexpr const char* DOUBLE_AWARD_WITH_AD = "doubleAwardWithAd";
+    static constexpr const char* SHOW_VIDEO_AD_FOR_PRIZE = "showVideoAdForPrize";
     static constexpr const char* EARN_COINS_WAS_PRESSED = "earnCoinsWasPressed";
 };
 

@@ -40,6 +40,9 @@ COMPONENT(MenuController) {
     FIELD(coinsToContinueDailyMissionsButton);
     FIELD(coinsToContinueDailyMissionsValue);
     FIELD(freeGiftMoneyAmount);
+    FIELD(freeTicketMoneyAmount);
+    FIELD(giftActivateButton);
+    FIELD(giftContinueButton);
     FIELD(soundIsOffButton);
     FIELD(soundIsOnButton);
     FIELD(soundIsOffLabel);
@@ -106,7 +109,36 @@ COMPONENT(MenuController) {
     MESSAGE(showOffersFromQuestGift);
     MESSAGE(earnCoinsWasPressed);
     MESSAGE(gameOverEarnWasPressed);
+
+    MESSAGE(showFreeGift);
+    MESSAGE(claimFreeGift);
+    MESSAGE(freeGiftWasActivated);
+    MESSAGE(backFromFreeGift);
+    MESSAGE(continueFromFreeGift);
+    MESSAGE(continueFromBonusCoins);
+    MESSAGE(backFromUnlockDisplay);
+    MESSAGE(claimDailyReward);
+
+    MESSAGE(showCoinMachineFromFitout);
+    MESSAGE(showTicketMachineFromFitout);
+    MESSAGE(winAPrizeButtonWasPressed);
+    MESSAGE(winAPrizeButtonWasPressedFromDailyMissions);
+    MESSAGE(purchaseMysteryWasBoxPressed);
+    MESSAGE(purchaseMysteryWasBoxPressedUnique);
+    MESSAGE(purchaseMysteryWasBoxPressedFree);
+    MESSAGE(purchaseGoldMysteryWasBoxPressed);
+    MESSAGE(purchaseGoldMysteryWasBoxPressedRandom);
+    MESSAGE(backFromWinAPrize);
+    MESSAGE(backToFitoutFromWinAPrize);
+    MESSAGE(backFromPrizes);
+
+    MESSAGE(fromDailyMissionCompleteScreen);
+    MESSAGE(fromDailyMissionFailScreen);
+    MESSAGE(showDailyMissions);
+    MESSAGE(hideDailyMissionsOfflinePopup);
     MESSAGE(backFromDailyMissions);
+    MESSAGE(backFromDailyMissionsDetail);
+    ANSWER(doubleAwardWithAd, GameController::instance()->doubleAwardWithAd());
 
     MESSAGE(showOptions);
     MESSAGE(showOptionsFromFitout);
@@ -220,6 +252,8 @@ void MenuController::showPanelWithName(const std::string& name, float delay, flo
 
 void MenuController::hidePanelWithName(const std::string& name) { panels().moveOutPanelWithName(name); }
 
+void MenuController::withdrawPanel(const std::string& name) { panels().withdrawPanelWithName(name); }
+
 void MenuController::togglePanelWithName(const std::string& name) {
     if (panels().panelIsShowing(name))
         hidePanelWithName(name);
@@ -313,13 +347,14 @@ void MenuController::storePromptTime(const std::string& key) {
     EconomyController::setPlayerStringForKey(key, timeText(toLocalTime(CloudTime::UtcTime())));
 }
 
-void MenuController::interstitialDidComplete(GameAdEvent event, const std::string& placement) {
+bool MenuController::interstitialDidComplete(GameAdEvent event, const std::string& placement) {
     const bool opened = event == GameAdEvent::AdOpened,
                failed = event == GameAdEvent::AdOpenFail || event == GameAdEvent::AdError;
     if (opened || failed) GameAdTracker::TrackAdShow(AdvertFormat::interstitial, opened, placement);
-    if (!failed && event != GameAdEvent::AdClosed) return;
+    if (!failed && event != GameAdEvent::AdClosed) return false;
     hidePanelWithName("darkDropAds");
     if (const Ref<SoundController> sounds = SoundController::instance()) sounds->turnUpVolumeAfterAd();
+    return true;
 }
 
 void MenuController::showFitoutAfterRestart() {

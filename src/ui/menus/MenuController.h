@@ -24,7 +24,8 @@ class WorldUIParker;
 
 /// Composes every screen from panels, and answers the buttons on them. Its sources follow the player's way:
 /// MenuController.cpp (the hangar), MenuControllerPause.cpp, MenuControllerContinue.cpp,
-/// MenuControllerGameOver.cpp, MenuControllerOptions.cpp and MenuControllerScreens.cpp (all other screens).
+/// MenuControllerGameOver.cpp, MenuControllerRewards.cpp, MenuControllerDailyMissions.cpp, MenuControllerOptions.cpp
+/// and MenuControllerScreens.cpp (all other screens).
 class MenuController : public Component {
 public:
     // --- Set by the scene
@@ -32,7 +33,8 @@ public:
     Ref<Button> coinsToContinueButton;
     Ref<Label> coinsToContinueDailyMissionsLabel, coinsToContinueDailyMissionsValue;
     Ref<Button> coinsToContinueDailyMissionsButton;
-    Ref<Label> freeGiftMoneyAmount;
+    Ref<Label> freeGiftMoneyAmount, freeTicketMoneyAmount;
+    Ref<SceneObject> giftActivateButton, giftContinueButton;
     Ref<SceneObject> soundIsOffButton, soundIsOnButton, soundIsOffLabel, soundIsOnLabel;
     Ref<SceneObject> shakeIsOffButton, shakeIsOnButton, shakeIsOffLabel, shakeIsOnLabel;
     Ref<SceneObject> goldModeBanner;
@@ -55,6 +57,9 @@ public:
     bool offersWereShown = false;
     bool shouldShowMerch = false;
     bool showNewOffers = false;  // after each death the offers are chosen anew
+    bool freeGiftHasBeenActivated = false;
+    // What the player has paid for; cleared by whoever draws the pilot.
+    bool nextNormalPilotUnlockMustBeUnique = false, nextGoldPilotUnlockMustBeRandom = false;
     bool visitedOptionsFromFitout = false;
     bool suppressMoveOut = false;  // the options come back over what shows
     bool kioModeShowHighScore = false, kioModeShowGoodScore = false;
@@ -139,9 +144,52 @@ public:
     void hideOffers();
     void earnCoinsWasPressed();
     void gameOverEarnWasPressed() { earnCoinsWasPressed(); }
+
+    // --- Gifts and the daily reward
+    void showFreeGift();
+    void claimFreeGift() { showFreeGift(); }
+    void showGiftButtons(bool activate, bool goOn);
+    /// Once for each showing.
+    void freeGiftWasActivated();
     void showFreeGiftMoneyBanner(int amount);
+    /// With a button that leads on.
+    void showBonusMoneyBanner(int amount);
+    void showFreeTicketMoneyBanner(int amount);
+    void backFromFreeGift();
+    void continueFromFreeGift();
+    void continueFromBonusCoins() { backFromFreeGift(); }
+    void backFromUnlockDisplay();
+    void claimDailyReward();
+
+    // --- Prize machines
+    void showCoinMachineFromFitout();
+    void showTicketMachineFromFitout();
+    void winAPrizeButtonWasPressed();
+    void winAPrizeButtonWasPressedFromDailyMissions();
+    void purchaseMysteryWasBoxPressed();
+    void purchaseMysteryWasBoxPressedUnique();
+    /// For a video.
+    void purchaseMysteryWasBoxPressedFree();
+    void purchaseGoldMysteryWasBoxPressed();
+    void purchaseGoldMysteryWasBoxPressedRandom();
+    void backFromWinAPrize();
+    void backToFitoutFromWinAPrize();
+    void backFromPrizes();
+
+    // --- Daily missions
+    void showDailyMissionCompleteScreen();
+    /// If the player does not have that pilot yet.
+    void showPilotOfTheMission();
     void showDailyMissionFailedScreen();
+    void fromDailyMissionCompleteScreen();
+    void fromDailyMissionFailScreen();
+    void showDailyMissionsFromMissionEnd();
+    void showDailyMissions();
+    void hideDailyMissions();
+    void showDailyMissionsOfflinePopup();
+    void hideDailyMissionsOfflinePopup();
     void backFromDailyMissions();
+    void backFromDailyMissionsDetail();
 
     // --- Options
     void showOptions();
@@ -231,7 +279,10 @@ private:
     void open(const std::string& setting);
     void playElsewhere(const std::string& setting, bool goesOn);
     void dismissed(const std::string& prompt, int limit);
-    void interstitialDidComplete(GameAdEvent event, const std::string& placement);
+    /// Whether it is over.
+    bool interstitialDidComplete(GameAdEvent event, const std::string& placement);
+    void withdrawPanel(const std::string& name);
+    void hidePrizeChoice();
 
     struct ContinueOffer;
     static const ContinueOffer normalOffer, dailyMissionOffer;

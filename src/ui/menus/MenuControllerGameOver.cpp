@@ -3,7 +3,6 @@
 #include "config/EnvironmentController.h"
 #include "devtools/debug/DebugSettings.h"
 #include "engine/core/Text.h"
-#include "engine/interface/Label.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
@@ -176,32 +175,12 @@ void MenuController::showOffersFromQuestGift() {
     AnimationHelper::playAfterDelay(this, 0.25f, [this] { restartGame(); });
 }
 
-// --- The end of a daily mission
-
-void MenuController::showDailyMissionFailedScreen() {
-    showPanelWithName("DailyMissionFailedButtons");
-    showPanelWithName("DailyMissionsFailScreen", 0.1f);
-    showPanelWithName("DailyMissionProgressBanner", 0.1f);
-    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DAILY_MISSION_FAILED ");
-}
-
-void MenuController::backFromDailyMissions() {
-    moveOutAllPanels();
-    showFitoutAfterRestart();
-    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DAILY_MISSION_BACK");
-}
-
 // --- Coins for a video
 
 void MenuController::earnCoinsWasPressed() {
     moveOutAllPanels();
     if (const Ref<OfferController> offers = OfferController::instance()) offers->checkForWinAPrize();
     GameController::instance()->showVideoAd(GameAdPlacement::EARN_COINS_WAS_PRESSED);
-}
-
-void MenuController::showFreeGiftMoneyBanner(int amount) {
-    freeGiftMoneyAmount->text = std::to_string(amount);
-    showPanelWithName("FreeGiftMoney", 0.1f);
 }
 
 }  // namespace game

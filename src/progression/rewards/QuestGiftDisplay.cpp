@@ -1,0 +1,156 @@
+#include "progression/rewards/QuestGiftDisplay.h"
+
+#include <utility>
+
+#include "config/LootDropTableController.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/effects/Animation.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/debug/ZDebug.h"
+#include "gameflow/GameController.h"
+#include "progression/rewards/CoinExplosionController.h"
+#include "store/EconomyController.h"
+#include "ui/menus/MenuController.h"
+#include "world/sound/SoundController.h"
+
+namespace game {
+
+COMPONENT(QuestGiftDisplay) {
+    BASE(GiftDisplay);
+    FIELD(chunkedLootTable);
+    FIELD(chunkedLootTableCoinItem);
+    FIELD(chunkedLootTableBoostItem);
+    FIELD(safeAnimaton);
+    FIELD(safeModel);
+    FIELD(safeStartAnimation);
+    FIELD(safeWaitAnimation);
+    FIELD(safeEndAnimation);
+    FIELD(timeTillFinalStageLaunch);
+    MESSAGE(questGiftStageOne);
+    MESSAGE(questGiftStageTwo);
+    MESSAGE(processQuestGift);
+    MESSAGE(startExplosionParticles);
+}
+
+namespace {
+constexpr const char* kSafesCollectedKey = "questGiftsCollected";
+}
+
+void QuestGiftDisplay::created() {
+    if (!theCamera) return;
+    coinExplosionController->setup();
+    hide();
+}
+
+void QuestGiftDisplay::hide() {
+    poseAtStart(*safeAnimaton, safeStartAnimation);
+    theCamera->object().setActive(false);
+}
+
+void QuestGiftDisplay::show() {
+    stopAll();
+    theCamera->object().setActive(true);
+    cameraBackground->setActive(true);
+    safeModel->setLocalScale(Vector3::one);
+    safeModel->setPosition(endpoint->position());
+    poseAtStart(*safeAnimaton, safeStartAnimation);
+}
+
+void QuestGiftDisplay::playAnimationClip(const Ref<AnimationClip>& clip) { safeAnimaton->play(clip); }
+
+// --- Opening
+
+void QuestGiftDisplay::showAndUnlockSafe() {
+    show();
+    SoundController::playSoundEvent(freeGiftActivateEvent);
+    playAnimationClip(safeStartAnimation);
+    later("questGiftStageTwo", safeStartAnimation->length());
+}
+
+void QuestGiftDisplay::questGiftStageOne() {
+    SoundController::playSoundEvent(freeGiftShakeEvent);
+    playAnimationClip(safeWaitAnimation);
+    later("questGiftStageTwo", safeWaitAnimation->length());
+}
+
+void QuestGiftDisplay::questGiftStageTwo() {
+    SoundController::playSoundEvent(freeGiftExplodeEvent);
+    playAnimationClip(safeEndAnimation);
+    later("processQuestGift", timeTillFinalStageLaunch);
+    later("startExplosionParticles", timeTillFinalStageLaunch);
+}
+
+void QuestGiftDisplay::startExplosionParticles() {
+    firePartyParticles();
+    hide();
+}
+
+// --- What it holds
+
+void QuestGiftDisplay::reserveCoins() { reserveCoinsOf(EconomyController::playerIntForKey(kSafesCollectedKey)); }
+
+void QuestGiftDisplay::reserveCoinsOf(int collectionAmount) {
+    if (reserved_) return;
+    reserved_ = drawAmount(chunkedLootTableCoinItem, collectionAmount);
+    EconomyController::promiseCoins(*reserved_);
+}
+
+void QuestGiftDisplay::processQuestGift() {
+    const int collected = EconomyController::playerIntForKey(kSafesCollectedKey);
+    ZDebug::Log("PROCESSQUESTGIFT collectionAmount = " + std::to_string(collected));
+    const std::string type = LootDropTableController::instance().dropChunkedLoot(chunkedLootTable, collected);
+    ZDebug::Log("PROCESSQUESTGIFT questRewardType = " + type);
+    if (type != "coins" && type != "boost")
+        ZDebug::LogError("PROCESSQUESTGIFT Failed to get a valid reward type from loot table '" + chunkedLootTable + "'");
+    if (type == "boost")
+        boostReward(collected);
+    else
+        coinReward(collected);
+    EconomyController::setPlayerIntForKey(kSafesCollectedKey, collected + 1);
+    post("QuestGiftWasCollectedNotification");
+    ZDebug::Log("PROCESSQUESTGIFT collectionAmount = " + std::to_string(collected + 1));
+}
+
+void QuestGiftDisplay::coinReward(int collectionAmount) {
+    reserveCoinsOf(collectionAmount);
+    const int amount = *std::exchange(reserved_, std::nullopt);
+    ZDebug::Log("PROCESSQUESTGIFT amount = " + std::to_string(amount));
+    GameController& game = *GameController::instance();
+    game.showPanelWithName("CoinsPanel");
+    game.questGiftHasEarntCoins(amount);
+    game.menuController->showFreeGiftMoneyBanner(amount);
+    onlyExplodeCoinsForAdReward(amount);
+}
+
+void QuestGiftDisplay::boostReward(int collectionAmount) {
+    const std::string boost =
+        LootDropTableController::instance().dropChunkedLoot(chunkedLootTableBoostItem, collectionAmount);
+    if (boost.empty() || boost == "none") {
+        ZDebug::LogError("PROCESSQUESTGIFT Failed to get a boost reward from loot table '" + chunkedLootTableBoostItem +
+                         "'");
+        return coinReward(collectionAmount);
+    }
+    ZDebug::Log("PROCESSQUESTGIFT boostReward = " + boost);
+    if (EconomyController::itemIsUnlocked(boost)) return coinReward(collectionAmount);
+    EconomyController::promiseCoins(-std::exchange(reserved_, std::nullopt).value_or(0));
+    GameController::instance()->questGiftHasUnlockedBoost(boost);
+}
+
+void QuestGiftDisplay::onlyExplodeCoinsForAdReward(int valueToGive) {
+    SoundController::playSoundEvent(SoundEventType::freeGiftExplodeEvent);
+    explodeCoins(valueToGive, false);
+    coinExplosionController->award(valueToGive);
+    run(hideAfterTime(4));
+}
+
+void QuestGiftDisplay::explodeCoins(int amount, bool shouldIncrementWallet) {
+    coinExplosionController->explodeCoins(amount, shouldIncrementWallet, false);
+}
+
+Routine QuestGiftDisplay::hideAfterTime(float time) {
+    co_await seconds(time);
+    hide();
+    coinExplosionController->enableParent(false);
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+#include <optional>
+
+#include "progression/rewards/GiftDisplay.h"
+
+namespace game {
+
+/// The safe that opens when the score machine is full. It holds coins or a boost.
+class QuestGiftDisplay : public GiftDisplay {
+public:
+    std::string chunkedLootTable = "quest_gift_type";
+    std::string chunkedLootTableCoinItem = "quest_gift_coin_amount";
+    std::string chunkedLootTableBoostItem = "quest_gift_boost_item";
+    Ref<Animation> safeAnimaton;
+    Ref<SceneObject> safeModel;
+    Ref<AnimationClip> safeStartAnimation, safeWaitAnimation, safeEndAnimation;
+    float timeTillFinalStageLaunch = 2.5f;  // seconds
+
+    void created() override;
+
+    /// As soon as the safe is earned: who leaves before it is open finds its coins in the wallet at the next start.
+    void reserveCoins();
+    void hide();
+    void show();
+    void playAnimationClip(const Ref<AnimationClip>& clip);
+    void showAndUnlockSafe();
+    /// A rattle before it opens, for scenes that want one.
+    void questGiftStageOne();
+    void questGiftStageTwo();
+    void processQuestGift();
+    void coinReward(int collectionAmount);
+    void boostReward(int collectionAmount);
+    /// The coins have been promised.
+    void onlyExplodeCoinsForAdReward(int valueToGive);
+    void startExplosionParticles();
+    void explodeCoins(int amount, bool shouldIncrementWallet);
+    Routine hideAfterTime(float time);
+
+private:
+    void reserveCoinsOf(int collectionAmount);
+
+    std::optional<int> reserved_;
+};
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#include "progression/rewards/WinPrizeBannerController.h"
+
+#include <algorithm>
+
+#include "config/EnvironmentController.h"
+#include "engine/core/Text.h"
+#include "engine/interface/Button.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "services/analytics/ZoomlyWelkinAnalyticsController.h"
+#include "store/EconomyController.h"
+#include "ui/language/LocalizationController.h"
+
+namespace game {
+
+COMPONENT(WinPrizeBannerController) {
+    FIELD(collectButton);
+    FIELD(winPrizeLabel);
+    FIELD(templateKey);
+    FIELD(winPrizeKey);
+    FIELD(allPrizesCollectedKey);
+    MESSAGE(panelWillMoveIn);
+}
+
+void WinPrizeBannerController::panelWillMoveIn() {
+    updateButton();
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_COIN_PRIZE_BANNER_SHOW");
+}
+
+void WinPrizeBannerController::updateButton() {
+    const int coins = std::max(EconomyController::playerWallet(), EconomyController::instance()->soonToBeGiftWalletAmount);
+    const int missing = EnvironmentController::intForKey("mystery box cost") - coins;
+    const bool hasAll = SpecialCharacterController::instance()->unlockedAllPrizeMachineCharacters();
+    const std::string& key = hasAll ? allPrizesCollectedKey : missing > 0 ? templateKey : winPrizeKey;
+    collectButton->component<Button>()->interactable = !hasAll && missing <= 0;
+    winPrizeLabel->text = replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(missing));
+}
+
+}  // namespace game
