@@ -144,7 +144,8 @@ void EconomyController::incrementWallet(int amount) {
 }
 
 void EconomyController::promiseCoins(int amount) {
-    if (const auto economy = instance()) economy->promisedCoins = std::max(0, saturatedSum(economy->promisedCoins, amount));
+    if (const auto economy = instance())
+        economy->promisedCoins = std::max(0, saturatedSum(economy->promisedCoins, amount));
     save();
 }
 
@@ -206,8 +207,6 @@ void EconomyController::checkForTicketConversion() {
     showTicketExplosion(amount);
 }
 
-void EconomyController::showTicketExplosion(int tickets) {
-    BonusCoinExploder::showTickets(tickets, {}, true);
-}
+void EconomyController::showTicketExplosion(int tickets) { BonusCoinExploder::showTickets(tickets, {}, true); }
 
 }  // namespace game

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "config/DeterministicController.h"
-#include "foundation/debug/ZDebug.h"
 #include "config/EnvironmentController.h"
+#include "foundation/debug/ZDebug.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "store/TimeText.h"

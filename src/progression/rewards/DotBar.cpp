@@ -31,7 +31,8 @@ void DotBar::gatherDots() {
 void DotBar::paintDots(float fraction) {
     if (dots.empty()) gatherDots();
     const float reached = float(dots.size()) * fraction - 0.5f;
-    for (std::size_t i = 0; i < dots.size(); ++i) dots[i]->color = reached < float(i) ? incompleteColor : completedColor;
+    for (std::size_t i = 0; i < dots.size(); ++i)
+        dots[i]->color = reached < float(i) ? incompleteColor : completedColor;
     movePlayhead(fraction);
     playTick(fraction);
     if (currentPointsLabel) currentPointsLabel->text = labelText();
@@ -40,7 +41,8 @@ void DotBar::paintDots(float fraction) {
 void DotBar::movePlayhead(float fraction) {
     if (!playhead || !leftDot) return;
     Vector3 place = playhead->position();
-    place.x = AnimationHelper::lerpNoClamp(leftDot->position().x, rightDot->position().x, std::clamp(fraction, 0.0f, 1.0f));
+    place.x =
+        AnimationHelper::lerpNoClamp(leftDot->position().x, rightDot->position().x, std::clamp(fraction, 0.0f, 1.0f));
     playhead->setPosition(place);
 }
 

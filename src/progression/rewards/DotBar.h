@@ -18,7 +18,7 @@ public:
     Ref<SceneObject> playhead;
     Ref<Label> currentPointsLabel;
     Color completedColor = Color::white, incompleteColor = Color::black;
-    Ref<SceneObject> dotsHolder;  // its children are the dots, from left to right
+    Ref<SceneObject> dotsHolder;                  // its children are the dots, from left to right
     Curve boxMoveTimeCurve = Curve::constant(1);  // seconds of a fill, from 0 to 100 points and more
 
     void gatherDots();

@@ -51,7 +51,9 @@ int MysteryBoxController::safesOpened() const {
     return guessed;
 }
 
-std::string MysteryBoxController::labelText() const { return std::to_string(std::max(0, unlockPoints - currentPoints)); }
+std::string MysteryBoxController::labelText() const {
+    return std::to_string(std::max(0, unlockPoints - currentPoints));
+}
 
 void MysteryBoxController::startMachine() {
     EconomyController::updateLastScore();

@@ -101,7 +101,8 @@ void QuestGiftDisplay::processQuestGift() {
     const std::string type = LootDropTableController::instance().dropChunkedLoot(chunkedLootTable, collected);
     ZDebug::Log("PROCESSQUESTGIFT questRewardType = " + type);
     if (type != "coins" && type != "boost")
-        ZDebug::LogError("PROCESSQUESTGIFT Failed to get a valid reward type from loot table '" + chunkedLootTable + "'");
+        ZDebug::LogError("PROCESSQUESTGIFT Failed to get a valid reward type from loot table '" + chunkedLootTable +
+                         "'");
     if (type == "boost")
         boostReward(collected);
     else

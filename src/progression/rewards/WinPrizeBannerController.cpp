@@ -27,7 +27,8 @@ void WinPrizeBannerController::panelWillMoveIn() {
 }
 
 void WinPrizeBannerController::updateButton() {
-    const int coins = std::max(EconomyController::playerWallet(), EconomyController::instance()->soonToBeGiftWalletAmount);
+    const int coins =
+        std::max(EconomyController::playerWallet(), EconomyController::instance()->soonToBeGiftWalletAmount);
     const int missing = EnvironmentController::intForKey("mystery box cost") - coins;
     const bool hasAll = SpecialCharacterController::instance()->unlockedAllPrizeMachineCharacters();
     const std::string& key = hasAll ? allPrizesCollectedKey : missing > 0 ? templateKey : winPrizeKey;

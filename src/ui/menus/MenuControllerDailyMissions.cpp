@@ -85,7 +85,8 @@ void MenuController::showDailyMissions() {
 }
 
 void MenuController::hideDailyMissions() {
-    for (const char* panel : {"PinkBackdrop", "DailyMissionsPanel", "DailyMissionsBackButton"}) hidePanelWithName(panel);
+    for (const char* panel : {"PinkBackdrop", "DailyMissionsPanel", "DailyMissionsBackButton"})
+        hidePanelWithName(panel);
 }
 
 void MenuController::showDailyMissionsOfflinePopup() { showTrouble("DailyMissionsOfflinePopup", 0.1f); }

@@ -101,7 +101,8 @@ void MenuController::claimDailyReward() {
     post("DailyRewardWasCollected");
     makeRoomForAPrizeOffer();
     if (reward->isMystery) {
-        if (const auto mystery = findComponent<DailyRewardMysteryController>()) mystery->unlockMystery(reward->mysteryID);
+        if (const auto mystery = findComponent<DailyRewardMysteryController>())
+            mystery->unlockMystery(reward->mysteryID);
         return;
     }
     showPanelWithName("CoinsPanel", 0.5f);

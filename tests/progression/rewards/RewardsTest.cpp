@@ -1,0 +1,174 @@
+// Rewards as a player meets them, in the real game.
+#include "engine/interface/Image.h"
+#include "foundation/NotificationServer.h"
+#include "progression/rewards/BonusCoinExploder.h"
+#include "progression/rewards/CoinExplosionController.h"
+#include "progression/rewards/FreeGiftDisplay.h"
+#include "progression/rewards/MysteryBoxController.h"
+#include "progression/rewards/TicketExplosionController.h"
+#include "store/CloudTime.h"
+#include "store/TimeText.h"
+#include "ui/WholeGame.h"
+
+namespace game {
+
+class RewardsTest : public WholeGame {
+protected:
+    static int wallet() { return EconomyController::playerWallet(); }
+    int amountShown() { return std::stoi(textOf("FreeGiftMoney/Gift/Text")); }
+    void waitFor(const char* panel) {
+        for (int frame = 0; frame < 15 * 60 && !game->interfacePanels->panelIsShowing(panel); ++frame) scene->frames();
+        ASSERT_TRUE(shows(panel)) << panel;
+    }
+    /// Up to the score machine.
+    void flyFor(int points) {
+        takeOff();
+        game->continuesAvailable = 0;
+        game->isPlayerFirstRunOfSession = true;  // no photo of a best score
+        EconomyController::setCurrentScore(points);
+        game->player->makeYourPeace();
+        waitFor("MysteryBoxBanner");
+    }
+    void closeAndStartAgain() {
+        game->object().send("applicationPaused", true);
+        launch({}, true);
+    }
+};
+
+TEST_F(RewardsTest, CoinsAreCountedInByStepsAndNoneIsLostToASecondBurst) {
+    launch();
+    std::vector<int> totals;
+    NotificationServer::instance().addObserver(&game->object(), "PlayerWalletDidChange",
+                                               [&] { totals.push_back(wallet()); });
+    BonusCoinExploder& exploder = *findComponent<BonusCoinExploder>();
+    exploder.explodeCoins(100);
+    scene->seconds(0.5);
+    EXPECT_EQ(exploder.coinExplosionController->coins.flying(), 22);
+    EXPECT_EQ(wallet(), 0);
+    scene->seconds(2.5);
+    EXPECT_EQ(totals, (std::vector{8, 16, 24, 32, 40, 48, 56, 64, 72, 80, 88, 96, 100}));
+    EXPECT_FALSE(exploder.coinExplosionController->coinParent->isActive());
+
+    exploder.explodeCoins(300);
+    scene->seconds(1.8);
+    exploder.explodeCoins(5);
+    scene->seconds(2);
+    EXPECT_EQ(textOf("CoinsPanel/Coins/Text"), "405");
+    closeAndStartAgain();
+    EXPECT_EQ(wallet(), 405);
+}
+
+TEST_F(RewardsTest, TicketsStepTheCounterUpToWhatThePlayerHas) {
+    launch();
+    const TicketExplosionController& burst = *findComponent<BonusCoinExploder>()->ticketExplosionController;
+    const struct { int amount, pieces; } rows[] = {{3, 3}, {100, 22}, {1000, 50}};
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.amount);
+        const int before = EconomyController::playerGoldenTickets();
+        int completions = 0;
+        EconomyController::incrementGoldenTickets(row.amount, "test", false);
+        BonusCoinExploder::showTickets(row.amount, [&] { ++completions; });
+        scene->seconds(0.5);
+        EXPECT_EQ(burst.tickets.flying(), row.pieces);
+        EXPECT_EQ(textOf("TicketsPanel/Tickets/Text"), std::to_string(before));
+        scene->seconds(2.3);
+        EXPECT_EQ(textOf("TicketsPanel/Tickets/Text"), std::to_string(before + row.amount / row.pieces * row.pieces));
+        scene->seconds(0.3);
+        EXPECT_EQ(textOf("TicketsPanel/Tickets/Text"), std::to_string(before + row.amount));
+        EXPECT_EQ(completions, 1);
+    }
+}
+
+TEST_F(RewardsTest, PointsStayInTheMachineUntilTheyOpenASafe) {
+    launch();
+    flyFor(25);
+    waitFor("GameOverMenu");
+    EXPECT_EQ(textOf("MysteryBoxBanner/Card/Points"), "75");
+    EXPECT_EQ(EconomyController::playerLastScore(), 25);
+    const Color filled = findComponent<MysteryBoxController>()->completedColor;
+    EXPECT_EQ(
+        std::ranges::count(game->menuController->object().find("MysteryBoxBanner/Card/Dots")->componentsBelow<Image>(),
+                           filled, &Image::color),
+        4);
+
+    closeAndStartAgain();
+    flyFor(90);
+    waitFor("MysteryBoxUnlockBanner");
+    EXPECT_EQ(EconomyController::playerStringForKey("score machine score"), "15");
+    waitFor("FreeGiftMoney");
+    const int shown = amountShown();
+    EXPECT_GT(shown, 0);
+    scene->seconds(5);
+    EXPECT_EQ(wallet(), shown);
+    EXPECT_TRUE(shows("GameOverMenu") || shows("FitoutMiddleButtons")) << "the game goes on";
+    closeAndStartAgain();
+    EXPECT_EQ(wallet(), shown);
+}
+
+TEST_F(RewardsTest, ASafeIsNotLostByLeavingBeforeItOpens) {
+    launch();
+    flyFor(100);
+    waitFor("MysteryBoxUnlockBanner");
+    closeAndStartAgain();
+    EXPECT_EQ(wallet(), 60);
+    EXPECT_EQ(EconomyController::playerStringForKey("score machine score"), "0");
+}
+
+TEST_F(RewardsTest, AGiftOpensOnceHoweverItIsPressed) {
+    for (const bool byKeys : {false, true}) {
+        SCOPED_TRACE(byKeys);
+        launch();
+        game->menuController->object().send("claimFreeGift");
+        scene->seconds(byKeys ? 0.7 : 1.7);
+        for (int presses = 0; presses < 8; ++presses) byKeys ? press(Key::Return, 0.1) : touch({640, 360});
+        waitFor("FreeGiftMoney");
+        EXPECT_EQ(game->freeGiftDisplay->coinExplosionController->coins.flying(), 13);
+        EXPECT_FALSE(shows("FreeGiftActivator") || EconomyController::freeGiftAvailable());
+        waitFor("FreeGiftButtons");
+        scene->seconds(0.1);
+        byKeys ? press(Key::Return, 2) : tap("FreeGiftButtons/Row/Continue");  // while the coins still fly
+        EXPECT_TRUE(shows("GameOverMenu"));
+        EXPECT_EQ(wallet(), amountShown());
+        EXPECT_EQ(EconomyController::playerIntForKey("freeGiftsCollected"), 1);
+    }
+}
+
+TEST_F(RewardsTest, AGiftIsWholeWheneverTheGameIsClosed) {
+    for (const double wait : {0.1, 3.6}) {
+        launch();
+        game->menuController->object().send("claimFreeGift");
+        scene->seconds(1);
+        tap("FreeGiftButtons/Row/Open", wait);
+        EXPECT_LT(wallet(), 100);
+        closeAndStartAgain();
+        EXPECT_EQ(wallet(), 100) << wait;
+        EXPECT_FALSE(EconomyController::freeGiftAvailable());
+    }
+}
+
+TEST_F(RewardsTest, EachDayBringsItsRewardOnce) {
+    launch();
+    const auto claim = [&] {
+        game->menuController->object().send("claimDailyReward");
+        scene->seconds(3);
+    };
+    claim();
+    EXPECT_EQ(wallet(), amountShown());
+    tap("BonusCoinContinueButtons/Row/Continue");
+    claim();
+    EXPECT_EQ(wallet(), 100);
+
+    EconomyController::setPlayerStringForKey("last daily reward time",
+                                             timeText(toLocalTime(CloudTime::UtcTime() - std::chrono::hours(25))));
+    const auto week = std::exchange(EconomyController::instance()->dailyRewards, {});
+    claim();
+    EXPECT_TRUE(EconomyController::dailyRewardAvailable()) << "a day without a reward is not used up";
+    EconomyController::instance()->dailyRewards = week;
+    claim();
+    EXPECT_EQ(amountShown(), 120);
+    closeAndStartAgain();
+    EXPECT_EQ(wallet(), 220);
+    EXPECT_FALSE(EconomyController::dailyRewardAvailable());
+}
+
+}  // namespace game
