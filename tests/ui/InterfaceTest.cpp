@@ -87,7 +87,7 @@ TEST_F(InterfaceTest, TheButtonOfANewBestScoreLeadsOn) {
     scene->seconds(1);
     EXPECT_NE(root->find("HighScoreBanner/Card/Text")->component<Label>()->text.find("1234"), std::string::npos);
     root->find("SkipDeathPhotoHighScore/Row/skip")->component<Button>()->click();
-    scene->seconds(1.5);
+    scene->seconds(3.5);  // the score is counted first
     EXPECT_FALSE(shows("HighScoreBanner"));
     EXPECT_FALSE(shows("SkipDeathPhotoHighScore"));
     EXPECT_TRUE(shows("GameOverMenu"));

@@ -1,3 +1,4 @@
+#include "progression/rewards/MysteryBoxController.h"
 #include "services/sharing/ShareController.h"
 
 #include "config/EnvironmentController.h"
@@ -14,6 +15,8 @@ protected:
     void flyABestScore() {
         launch();
         EnvironmentController::addEnvironmentValueForKey("https://example.org", "DefaultShareURL");
+        EconomyController::setPlayerIntForKey("mysteryBoxTotalCount_1_3", 13);  // the next safe is far away
+        findComponent<MysteryBoxController>()->boxMoveTimeCurve = Curve::constant(0);
         takeOff();
         game->isPlayerFirstRunOfSession = false;
         game->continuesAvailable = 0;
