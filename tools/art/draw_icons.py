@@ -120,6 +120,19 @@ def star(icon):
     icon.star(50, 53, 40, 19, 5)
 
 
+def star_empty(icon):
+    star(icon)
+    icon.star(50, 53, 29, 13, 2, NONE)
+
+
+def lock(icon):
+    icon.arc(50, 36, 18, 180, 360, 11)
+    for x in (32, 68):
+        icon.line([(x, 36), (x, 48)], 11)
+    icon.box(18, 44, 82, 90, 9)
+    icon.disc(50, 66, 8, NONE)
+
+
 def film(icon):
     icon.box(10, 20, 90, 80, 12)
     icon.polygon([(42, 38), (42, 62), (62, 50)], 4, NONE)
@@ -299,7 +312,7 @@ def selected_button():
 def main():
     for draw in (play, pause, home, again, gear, sound_on, sound_off, globe, trophy, star, film, back, check, flag,
                  help, gift, missile, camera, share, finger, coin, ticket, skull, clock, sights, flame, smile, bang,
-                 alarm, heart, wings, saw, bolt, fan, beads, burst):
+                 alarm, heart, wings, saw, bolt, fan, beads, burst, star_empty, lock):
         transparent = (0, 0, 0, 0) if draw in (finger, coin, ticket) else NONE
         icon = Icon(transparent)
         draw(icon)

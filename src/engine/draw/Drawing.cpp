@@ -20,6 +20,13 @@ bool isHeard(const Camera& camera) {
                                [](const Component* each) { return each->type().hooks & kCameraDrew; });
 }
 
+/// Nothing that was drawn on the screen before it can be seen.
+bool coversScreen(const Camera* camera) {
+    const Rect& part = camera->viewport;
+    return !camera->target && camera->clearing == Clearing::color && part.x <= 0 && part.y <= 0 && part.right() >= 1 &&
+           part.top() >= 1;
+}
+
 }  // namespace
 
 void Drawing::add(Renderer& renderer) {
@@ -71,9 +78,11 @@ void Drawing::drawScreen(RenderTarget& target, float scale) {
     inOrder_.clear();
     for (Camera* camera : cameras_)
         inOrder_.insert(std::ranges::upper_bound(inOrder_, camera->depth, {}, &Camera::depth), camera);
+    auto covers = std::ranges::count_if(inOrder_, coversScreen);  // those that are still to come
     for (Camera* camera : inOrder_) {
+        if (coversScreen(camera)) --covers;
         if (!camera->isActive()) continue;  // hidden by what an earlier one set off
-        if (!isWatched_ && !camera->target && !isHeard(*camera)) continue;
+        if ((!isWatched_ || covers > 0) && !camera->target && !isHeard(*camera)) continue;
         if (!camera->target)
             World::guarded(camera, "drawing", [&] { render(*camera, target); });
         else if (scale == 1)  // a larger copy of the screen takes the textures as they are

@@ -1,9 +1,31 @@
 #pragma once
-#include "engine/core/Component.h"
+#include <string>
+
+#include "foundation/pools/ActorThatPools.h"
+
+namespace engine {
+class Material;
+}
 
 namespace game {
 
-/// Marks a pilot's head on the ship.
-class CharacterHead : public Component {};
+class ModelSwapAnimation;
+
+/// Marks a pilot's head, and says how one is put on a ship, into a slot or on a stage.
+class CharacterHead : public ActorThatPools {
+public:
+    static bool isGold(const std::string& id) { return id.ends_with("_gold"); }
+    /// It doubles coins and never flies.
+    static bool isPiggy(const std::string& id) { return id == "goodguy_piggy" || id == "goodguy_piggy_gold"; }
+    /// A gold pilot has the head of the plain one; only the piggy has another.
+    static std::string modelKey(const std::string& id);
+
+    /// None when there is no such head.
+    static Ref<SceneObject> make(const std::string& id, const Ref<SceneObject>& goldPiggyBlueprint = {});
+    /// It then has the mount's place, direction and size.
+    static void mount(SceneObject& head, SceneObject& mountPoint);
+    /// And lets it blink. No material is the head's own colours.
+    static void dress(ModelSwapAnimation& flipBook, const Ref<Material>& material);
+};
 
 }  // namespace game

@@ -14,6 +14,10 @@
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
 #include "progression/pilots/SpecialCharacter.h"
+#include "config/ConfigurationController.h"
+#include "progression/pilots/CharacterHead.h"
+#include "screens/carousel/CarouselItemSlot.h"
+#include "screens/carousel/CharacterSelectionController.h"
 #include "store/EconomyController.h"
 #include "world/terrain/TerrainMachine.h"
 
@@ -33,6 +37,12 @@ std::string baseOf(const std::string& id) {
     return replaced(lowered(id), SpecialCharacterController::goldVariantSuffix, "");
 }
 std::string goldOf(const std::string& id) { return id + SpecialCharacterController::goldVariantSuffix; }
+
+/// The random pilot stands for the others, and flies only when there are none.
+std::string anyButRandom(std::vector<std::string> ids) {
+    if (ids.size() > 1) std::erase_if(ids, [](const std::string& id) { return baseOf(id) == "goodguy_random"; });
+    return SystemHelper::randomElement(ids);
+}
 
 void addOnce(std::vector<std::string>& list, const std::string& key) {
     if (std::ranges::find(list, key) == list.end()) list.push_back(key);
@@ -148,17 +158,22 @@ std::string SpecialCharacterController::chooseGoldPrizeMachineCharacter(bool uni
 }
 
 std::string SpecialCharacterController::randomCharacterID() {
-    std::vector<std::string> unlocked;
-    for (const auto& meta : orderedCharacters)
-        if (EconomyController::itemIsUnlocked(meta->characterID)) unlocked.push_back(meta->characterID);
-    return SystemHelper::randomElement(unlocked);
+    const Ref<CharacterSelectionController> carousel = findComponent<CharacterSelectionController>();
+    if (!ConfigurationController::KioMode() || !carousel) return randomUnlocked("");
+    std::vector<std::string> onShow;
+    for (const Ref<CarouselItemSlot>& slot : carousel->allItems) onShow.push_back(slot->itemIdKey);
+    return anyButRandom(std::move(onShow));
 }
 
-std::string SpecialCharacterController::randomGoldCharacterID() {
+std::string SpecialCharacterController::randomGoldCharacterID() { return randomUnlocked(goldVariantSuffix); }
+
+std::string SpecialCharacterController::randomUnlocked(const char* variantEnding) const {
     std::vector<std::string> unlocked;
-    for (const auto& meta : orderedCharacters)
-        if (EconomyController::itemIsUnlocked(goldOf(meta->characterID))) unlocked.push_back(goldOf(meta->characterID));
-    return SystemHelper::randomElement(unlocked);
+    for (const auto& meta : orderedCharacters) {
+        const std::string id = meta->characterID + variantEnding;
+        if (!CharacterHead::isPiggy(meta->characterID) && EconomyController::itemIsUnlocked(id)) unlocked.push_back(id);
+    }
+    return anyButRandom(std::move(unlocked));
 }
 
 // --- Questions about pilots

@@ -10,7 +10,6 @@
 
 namespace game {
 
-class CharacterSelectionController;
 class SpecialCharacter;
 class TerrainMachine;
 
@@ -83,6 +82,7 @@ private:
     const Item& item(const std::string& id) const;
     /// By id in lower case, without the ending of a gold one.
     CharacterMeta* pilot(const std::string& id) const;
+    std::string randomUnlocked(const char* variantEnding) const;
     template <class Test>
     int count(Test&& test) const;
 

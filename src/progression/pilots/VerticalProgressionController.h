@@ -25,6 +25,11 @@ public:
     bool isWingcatActive(const std::string& wingcatId) const;
     void storeWingcatReference(const std::string& wingcatId, const Ref<SceneObject>& wingCat);
 
+    void addXPDuplicatePrize(const std::string& /*characterID*/) {}
+    std::vector<std::string> rerollAlternateTerrains(int /*numberToReturn*/) const { return {}; }
+    std::vector<std::string> rerollAlternateShips(int /*numberToReturn*/) const { return {}; }
+    std::vector<std::string> rerollAlternateAbilities(int /*numberToReturn*/, const std::string&) const { return {}; }
+
     /// Whether the current pilot has reached a new level in this run. It says so once.
     bool shouldLevelUp();
     /// For a moment.

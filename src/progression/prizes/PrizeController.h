@@ -26,6 +26,7 @@ public:
     void showSecretUnlock(const std::string&) {}
     void showNewUnlock() {}
     void hidePrizes() {}
+    void showForPurchaseFromVendingList() {}
 };
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "gameflow/GameController.h"
 #include "services/adverts/GameAdTracker.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
+#include "ui/panels/PanelHelper.h"
 #include "world/sound/SoundController.h"
 
 namespace game {
@@ -35,28 +36,43 @@ void AdNetworkController::showVideoAd(Completion completion, const std::string& 
 }
 
 void AdNetworkController::showVideoInTheDark(const std::string& placement, std::function<void(bool)> over) {
-    GameController& game = *GameController::instance();
-    game.showPanelWithName("darkDropAds");
-    if (EnvironmentController::boolForKey("autoplay is active")) game.showPanelWithName("PregameLoadScreen");
+    isAdReward = false;
+    if (EnvironmentController::boolForKey("autoplay is active"))
+        GameController::instance()->showPanelWithName("PregameLoadScreen");
     post("VideoAdWillShowNotification");
-    auto follow = [over = std::make_shared<decltype(over)>(std::move(over))](GameAdEvent event, const auto& where) {
+    showInTheDark(AdvertFormat::rewarded, placement,
+                  [over = std::move(over)](GameAdEvent last) { over(videoEnded(last)); });
+}
+
+void AdNetworkController::showInterstitialInTheDark(const std::string& placement,
+                                                    std::function<void(GameAdEvent)> over) {
+    showInTheDark(AdvertFormat::interstitial, placement, over ? std::move(over) : [](GameAdEvent) {});
+}
+
+void AdNetworkController::showInTheDark(AdvertFormat format, const std::string& placement,
+                                        std::function<void(GameAdEvent)> over) {
+    GameController::instance()->showPanelWithName("darkDropAds");
+    show(format, placement, [format, over = std::move(over)](GameAdEvent event, const std::string& where) {
         const bool failed = event == GameAdEvent::AdError || event == GameAdEvent::AdOpenFail;
-        if (event == GameAdEvent::AdOpened || failed)
-            GameAdTracker::TrackAdShow(AdvertFormat::rewarded, !failed, where);
+        if (event == GameAdEvent::AdOpened || failed) GameAdTracker::TrackAdShow(format, !failed, where);
         if (event == GameAdEvent::AdReward) isAdReward = true;
-        // Most services say nothing more after a failure, and some say that it closed.
-        if ((failed || event == GameAdEvent::AdClosed) && *over) std::exchange(*over, nullptr)(videoEnded(event));
-    };
-    showVideoAd(std::move(follow), placement);
+        if (!failed && event != GameAdEvent::AdClosed) return;
+        endDarkness();
+        over(event);
+    });
+}
+
+/// Also what has not come in yet: a failure can be quicker than the panels.
+void AdNetworkController::endDarkness() {
+    PanelHelper& panels = *GameController::instance()->interfacePanels;
+    panels.withdrawPanelWithName("darkDropAds");
+    if (EnvironmentController::boolForKey("autoplay is active")) panels.withdrawPanelWithName("PregameLoadScreen");
+    if (const Ref<SoundController> sounds = SoundController::instance()) sounds->turnUpVolumeAfterAd();
 }
 
 /// Whether it has earned its reward.
 bool AdNetworkController::videoEnded(GameAdEvent last) {
     const bool closed = last == GameAdEvent::AdClosed, rewarded = std::exchange(*isAdReward, false) && closed;
-    GameController& game = *GameController::instance();
-    game.hidePanelWithName("darkDropAds");
-    if (EnvironmentController::boolForKey("autoplay is active")) game.hidePanelWithName("PregameLoadScreen");
-    if (const Ref<SoundController> sounds = SoundController::instance()) sounds->turnUpVolumeAfterAd();
     if (rewarded) post("VideoAdWasCompletedNotification");
     ZoomlyWelkinAnalyticsController::logEventPamba(rewarded ? "PAMBA_VIDEO_SUCCESSED "
                                                    : closed ? "PAMBA_VIDEO_CLOSE "
@@ -70,12 +86,10 @@ void AdNetworkController::showInterstitialAfterMysteryBoxBanner(std::function<vo
     AnimationHelper::playOnNextFrame(GameController::instance(), std::move(completion));
 }
 
-void AdNetworkController::showInterstitialBeforeFitout(std::function<void()> start, Completion completion) {
-    const Ref<GameController> game = GameController::instance();
-    game->showPanelWithName("darkDropAds");
-    show(AdvertFormat::interstitial, GameAdPlacement::BEFORE_FITOUT, std::move(completion));
+void AdNetworkController::showInterstitialBeforeFitout(std::function<void()> start) {
+    showInterstitialInTheDark(GameAdPlacement::BEFORE_FITOUT);
     ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_INTERSTITIAL_SHOW ", {{"source", std::string("game_over")}});
-    AnimationHelper::playAfterDelay(game, 0.5f, std::move(start));
+    AnimationHelper::playAfterDelay(GameController::instance(), 0.5f, std::move(start));
 }
 
 void AdNetworkController::showInterstitialAfterGameOver(std::function<void()> completion) {

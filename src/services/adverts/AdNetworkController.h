@@ -21,25 +21,29 @@ public:
     bool canShowInterstitial() const;
     /// The game is silent until whoever asked turns the sound on again.
     void showVideoAd(Completion completion, const std::string& placement);
-    /// The same behind a dark screen. `over` is called once, when picture and sound are back, also after a failure.
+
+    // How every screen awaits an advert: behind a dark panel. Whether it closes or fails, picture and sound come back,
+    // and then `over` is called, once.
     void showVideoInTheDark(const std::string& placement, std::function<void(bool rewarded)> over);
+    void showInterstitialInTheDark(const std::string& placement, std::function<void(GameAdEvent last)> over = {});
+
     /// Coins for a video.
     int videoRewardAmount() const;
     /// No advert is shown there: the game goes on in the next frame.
     void showInterstitialAfterMysteryBoxBanner(std::function<void()> completion);
     /// `start` follows in half a second, behind the advert.
-    void showInterstitialBeforeFitout(std::function<void()> start, Completion completion);
+    void showInterstitialBeforeFitout(std::function<void()> start);
     /// None is shown at this place: the completion follows in the next frame.
     void showInterstitialAfterGameOver(std::function<void()> completion);
-    void showInterstitial(const std::string& placement, Completion completion) {
-        show(engine::AdvertFormat::interstitial, placement, std::move(completion));
-    }
     /// The advert that shows has not been heard of for too long: it ends with an error.
     void giveUp() { tell(GameAdEvent::AdError); }
 
 private:
     void show(engine::AdvertFormat format, const std::string& placement, Completion completion);
     void tell(GameAdEvent event);
+    void showInTheDark(engine::AdvertFormat format, const std::string& placement,
+                       std::function<void(GameAdEvent last)> over);
+    static void endDarkness();
     static bool videoEnded(GameAdEvent last);
 
     Completion completion_;  // of the advert that shows

@@ -14,11 +14,10 @@
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "progression/offers/TutorialOffers.h"
-#include "progression/pilots/VendingItemController.h"
+#include "screens/carousel/CharacterSelectionController.h"
 #include "progression/rewards/DailyRewardMysteryController.h"
 #include "screens/hangar/DemoAnnouncementController.h"
 #include "services/adverts/AdNetworkController.h"
-#include "services/adverts/GameAdTracker.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "services/sharing/SharePolariod.h"
 #include "store/CloudTime.h"
@@ -303,7 +302,7 @@ void MenuController::showFitout() {
     showPanelWithName("FitoutMiddleButtons", 0.2f);
     showPanelWithName("FingerAnimation", 0.3f);
     showPanelWithName("FitoutBottomButtons", 0.2f);
-    const Ref<VendingItemController> carousel = findComponent<VendingItemController>();
+    const Ref<CharacterSelectionController> carousel = findComponent<CharacterSelectionController>();
     if (rentNotifier) rentNotifier->setActive(carousel && carousel->hasRentableCharacter());
 }
 
@@ -327,11 +326,7 @@ void MenuController::restartGame() {
     }
     AdNetworkController& adverts = AdNetworkController::instance();
     if (adverts.canShowInterstitial())
-        return adverts.showInterstitialBeforeFitout(
-            [self = Ref(*this)] { self->showFitoutAfterRestart(); },
-            [self = Ref(*this)](GameAdEvent event, const std::string& placement) {
-                self->interstitialDidComplete(event, placement);
-            });
+        return adverts.showInterstitialBeforeFitout([self = Ref(*this)] { self->showFitoutAfterRestart(); });
     if (EconomyController::showVoteYesPopup()) {
         EconomyController::setPlayerStringForKey("HasShownVoteYesPopup", "YES");
         return prompt("VoteYes", "");
@@ -345,16 +340,6 @@ void MenuController::restartGame() {
 
 void MenuController::storePromptTime(const std::string& key) {
     EconomyController::setPlayerStringForKey(key, timeText(toLocalTime(CloudTime::UtcTime())));
-}
-
-bool MenuController::interstitialDidComplete(GameAdEvent event, const std::string& placement) {
-    const bool opened = event == GameAdEvent::AdOpened,
-               failed = event == GameAdEvent::AdOpenFail || event == GameAdEvent::AdError;
-    if (opened || failed) GameAdTracker::TrackAdShow(AdvertFormat::interstitial, opened, placement);
-    if (!failed && event != GameAdEvent::AdClosed) return false;
-    hidePanelWithName("darkDropAds");
-    if (const Ref<SoundController> sounds = SoundController::instance()) sounds->turnUpVolumeAfterAd();
-    return true;
 }
 
 void MenuController::showFitoutAfterRestart() {
@@ -371,9 +356,18 @@ void MenuController::showFitoutAfterRestart() {
     ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_TICKET_PRIZE_MAINUI_SHOW");
 }
 
+// --- Pilots
+
+void MenuController::tryCharacterWasPressed(const std::string& pilotId) {
+    findComponent<CharacterSelectionController>()->tryoutCharacter(pilotId);
+}
+
+void MenuController::rentCharacterWasPressed(const std::string& pilotId) {
+    findComponent<CharacterSelectionController>()->show(pilotId, false);
+}
+
 // --- What may come between a run and the hangar
 
-/// The address that a setting holds, in the player's browser. Addresses without a scheme belong to the web.
 void MenuController::open(const std::string& setting) {
     std::string address = EnvironmentController::stringForKey(setting);
     if (address.empty()) return;

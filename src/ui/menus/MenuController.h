@@ -85,7 +85,13 @@ public:
     void restartGame();
     void showFitoutAfterRestart();
 
+    // --- Pilots
+    void tryCharacterWasPressed(const std::string& pilotId);
+    void rentCharacterWasPressed(const std::string& pilotId);
+
     // --- What may come between a run and the hangar
+    /// The address that a setting holds, in the player's browser. Addresses without a scheme belong to the web.
+    static void open(const std::string& setting);
     void rateUsOnAppStoreWasPressed();
     void latestThingOfferWasPressed(bool goesOn);
     void playOnSteamWasPressed(bool goesOn) { playElsewhere("zoomly_steam_url", goesOn); }
@@ -276,11 +282,8 @@ public:
 private:
     void fitCanvas();
     void storePromptTime(const std::string& key);
-    void open(const std::string& setting);
     void playElsewhere(const std::string& setting, bool goesOn);
     void dismissed(const std::string& prompt, int limit);
-    /// Whether it is over.
-    bool interstitialDidComplete(GameAdEvent event, const std::string& placement);
     void withdrawPanel(const std::string& name);
     void hidePrizeChoice();
 

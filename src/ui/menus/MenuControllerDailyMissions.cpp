@@ -52,9 +52,7 @@ void MenuController::fromDailyMissionCompleteScreen() {
     if (!GameOnlineParameter::GetBool("interstitial_after_daily_mission", true) || !adverts.canShowInterstitial())
         return leave();
     moveOutAllPanels();  // its button must not ask for a second advert
-    adverts.showInterstitial("after_daily_mission", [self = Ref(*this), leave](GameAdEvent event, const auto& place) {
-        if (self->interstitialDidComplete(event, place)) leave();
-    });
+    adverts.showInterstitialInTheDark("after_daily_mission", [leave](GameAdEvent) { leave(); });
 }
 
 void MenuController::fromDailyMissionFailScreen() {

@@ -1,0 +1,162 @@
+// What the prize machines give, and the pilot who is lent for a day.
+#include "config/EnvironmentController.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/device/SystemHelper.h"
+#include "foundation/extensions/MathfExtensions.h"
+#include "gameflow/GameController.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "progression/pilots/VendingItemController.h"
+#include "progression/pilots/VerticalProgressionController.h"
+#include "progression/prizes/PrizeController.h"
+#include "progression/prizes/PrizeMachineChoice.h"
+#include "screens/carousel/CarouselItemSlot.h"
+#include "services/adverts/AdNetworkController.h"
+#include "store/CloudTime.h"
+#include "store/EconomyController.h"
+#include "store/TimeText.h"
+#include "world/sound/SoundController.h"
+
+namespace game {
+
+// --- To the machines
+
+void VendingItemController::showPrizesFromItemSelector() {
+    const Ref<PrizeMachineChoice> machines = findComponent<PrizeMachineChoice>();
+    if (!machines) return;
+    hideWithoutFitout();
+    machines->ShowCoinMachine();
+}
+
+void VendingItemController::showGoldPrizesFromItemSelector() {
+    const Ref<PrizeMachineChoice> machines = findComponent<PrizeMachineChoice>();
+    const Ref<PrizeController> golden = *PrizeController::goldenTicketMachine;
+    if (!machines || !golden) return;
+    hideWithoutFitout();
+    machines->chosenPrizeMachine = golden;
+    golden->showForPurchaseFromVendingList();
+}
+
+void VendingItemController::showWinAPrizeInCarouselButton() {
+    if (MathfExtensions::parseBool(EconomyController::playerStringForKey("coinMachineIsAvailable"))) return;
+    const bool canPay = EconomyController::playerWallet() >= EnvironmentController::intForKey("mystery box cost");
+    if (canPay || EconomyController::goldenTicketsUnlocked())
+        EconomyController::setPlayerStringForKey("coinMachineIsAvailable", "true");
+}
+
+// --- Prizes
+
+std::string VendingItemController::pickPrize(PilotVariant variant, bool unique) const {
+    SpecialCharacterController& roster = *SpecialCharacterController::instance();
+    if (variant == PilotVariant::Normal) return roster.choosePrizeMachineCharacter(unlockedItemCount(), unique);
+    ZDebug::Log(std::string("VendingItemController.unlockItem( gold, ") + (unique ? "True" : "False") + " )");
+    return roster.chooseGoldPrizeMachineCharacter(unique, unlockedItemCount());
+}
+
+void VendingItemController::prepickUnlockForPrizeMachine(bool& isDuplicate, PilotVariant variant, bool unique) {
+    prepickedUnlockKey = pickPrize(variant, unique);
+    ZDebug::Log("SELECTED PREPICKED ITEM: " + prepickedUnlockKey);
+    isDuplicate = EconomyController::itemIsUnlocked(prepickedUnlockKey);
+}
+
+void VendingItemController::unlockItem(PilotVariant variant, bool unique) {
+    const bool wasDrawn = !prepickedUnlockKey.empty();
+    const std::string prize = wasDrawn ? std::exchange(prepickedUnlockKey, {}) : pickPrize(variant, unique);
+    ZDebug::Log((wasDrawn ? "UNLOCKING PREPICKED ITEM: " : "PICKED ITEM: ") + prize);
+    if (prize.empty() || prize == "none") {  // an empty machine
+        lastUnlockWasDuplicate = false;
+        return show({}, false);
+    }
+
+    const bool isDuplicate = EconomyController::itemIsUnlocked(prize), isGold = variant == PilotVariant::Gold;
+    lastUnlockWasDuplicate = isDuplicate;
+    AnimationHelper::playAfterDelay(GameController::instance(), 0.333f, [this, isDuplicate] {
+        ZDebug::Log(std::string("[VENDING ITEM CONTROLLER] Showing ") + (isDuplicate ? "duplicate" : "unique") +
+                    " bubble");
+        showWidget(isDuplicate ? duplicatePrizeBubble : uniquePrizeBubble, true);
+    });
+    SoundController::playSoundEvent(isDuplicate ? SoundEventType::sameCharacterUnlockSound
+                                    : isGold    ? SoundEventType::goldenCharacterUnlockSound
+                                                : SoundEventType::newCharacterUnlockSound);
+    const Ref<VerticalProgressionController> levels = findComponent<VerticalProgressionController>();
+    if (isDuplicate && !isGold && levels && levels->TurnVerticalProgressionOn) levels->addXPDuplicatePrize(prize);
+
+    EconomyController::unlockItem(prize);
+    if (isGold && !EconomyController::itemIsUnlocked("goodguy_random_gold"))
+        EconomyController::unlockItem("goodguy_random_gold");
+    show(prize, false);
+    showWinAPrizeInCarouselButton();
+}
+
+void VendingItemController::startExplosion() {
+    if (const Ref<PrizeController> machine = *PrizeController::coinMachine) machine->startExplosionParticles();
+}
+
+void VendingItemController::celebrateSelection() {
+    updateHeadDisplays();
+    carouselSelectionDidChange(currentSelection);
+    startExplosion();
+}
+
+void VendingItemController::explodeItemAfterDelay(const std::string& itemID, float delay) {
+    AnimationHelper::playAfterDelay(this, delay, [this, itemID] {
+        ZDebug::Log("splode item: " + itemID);
+        updateHeadDisplays();
+        updateProgression();
+        moveToItem(itemID);
+        startExplosion();
+        SoundController::playSoundEvent(SoundEventType::characterPackUnlockSound);
+    });
+}
+
+void VendingItemController::explodeBoostAfterDelay(const std::string& itemID, float delay) {
+    AnimationHelper::playAfterDelay(this, delay, [this, itemID] {
+        hideWithoutFitout();  // first: this may be the store that opens on the boost
+        post("PopBoost", itemID);
+        startExplosion();
+        SoundController::playSoundEvent(SoundEventType::characterPackUnlockSound);
+    });
+}
+
+// --- The day's rental
+
+std::vector<Ref<CarouselItemSlot>> VendingItemController::rentableItems() const {
+    std::vector<Ref<CarouselItemSlot>> rentable;
+    for (const Ref<CarouselItemSlot>& slot : allItems)
+        if (slot->defaultState != CarouselItemState::secret && !slot->isUnlocked()) rentable.push_back(slot);
+    return rentable;
+}
+
+Ref<CarouselItemSlot> VendingItemController::rentableRandom() const {
+    return SystemHelper::randomElement(rentableItems());
+}
+
+std::string VendingItemController::getTodayRent() {
+    const std::string today = timeText(toLocalTime(CloudTime::UtcTime())).substr(0, sizeof "yyyy-MM-dd" - 1);
+    if (EconomyController::playerStringForKey("characterRentDate") == today) {
+        const bool isUsed = EconomyController::playerIntForKey("characterRentState") != 0;
+        return isUsed ? std::string() : EconomyController::playerStringForKey("characterRentKey");
+    }
+    const Ref<CarouselItemSlot> drawn = rentableRandom();
+    if (!drawn) return {};
+    EconomyController::setPlayerStringForKey("characterRentKey", drawn->itemIdKey);
+    EconomyController::setPlayerIntForKey("characterRentState", 0);
+    EconomyController::setPlayerStringForKey("characterRentDate", today);
+    return drawn->itemIdKey;
+}
+
+bool VendingItemController::hasRentableCharacter() {
+    rentCharacterKey = getTodayRent();
+    return !rentCharacterKey.empty() && AdNetworkController::instance().isVideoAvailable();
+}
+
+bool VendingItemController::canRentCurrentCharacter() const {
+    return currentSelection && currentSelection->itemIdKey == rentCharacterKey &&
+           EconomyController::playerIntForKey("characterRentState") == 0 &&
+           AdNetworkController::instance().isVideoAvailable();
+}
+
+void VendingItemController::updateRentTodayUsed() { EconomyController::setPlayerIntForKey("characterRentState", 1); }
+
+}  // namespace game

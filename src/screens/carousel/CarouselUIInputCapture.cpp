@@ -1,0 +1,40 @@
+#include "screens/carousel/CarouselUIInputCapture.h"
+
+#include "devtools/debug/DebugSettings.h"
+#include "engine/draw/Screen.h"
+#include "screens/carousel/CarouselInputHandler.h"
+
+namespace game {
+
+COMPONENT(CarouselUIInputCapture) {
+    FIELD(yCutoffForNubbins);
+    MESSAGE(panelDidMoveOut);
+}
+
+void CarouselUIInputCapture::route(const Pointer& pointer, Event high, Event low) const {
+    if (!inputHandler || !inputHandler->isActive()) return;
+    const bool isHigh = pointer.position.y / float(Screen::height()) > yCutoffForNubbins;
+    (*inputHandler.*(isHigh ? high : low))(pointer);
+}
+
+void CarouselUIInputCapture::pointerDown(const Pointer& pointer) {
+    route(pointer, &CarouselInputHandler::touchDownNubbins, &CarouselInputHandler::touchDownCharacters);
+}
+
+void CarouselUIInputCapture::pointerUp(const Pointer& pointer) {
+    route(pointer, &CarouselInputHandler::touchUpNubbins, &CarouselInputHandler::touchUpCharacters);
+}
+
+void CarouselUIInputCapture::pointerDragged(const Pointer& pointer) {
+    route(pointer, &CarouselInputHandler::handleDragNubbins, &CarouselInputHandler::handleDragCharacters);
+}
+
+void CarouselUIInputCapture::pointerExited(const Pointer& pointer) {
+    if (!DebugSettings::fullWidescreenIsOn()) pointerUp(pointer);
+}
+
+void CarouselUIInputCapture::panelDidMoveOut() {
+    if (inputHandler && !inputHandler->isActive()) inputHandler = nullptr;  // else the next carousel has just opened
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#include "screens/carousel/CharacterDetailButtons.h"
+
+#include "engine/core/World.h"
+#include "progression/prizes/CharacterDetailController.h"
+#include "ui/language/LocalizationController.h"
+
+namespace game {
+
+COMPONENT(CharacterDetailButtons) {
+    FIELD(characterName);
+    MESSAGE(panelWillMoveIn);
+    MESSAGE(goBack);
+    MESSAGE(playButtonWasPressed);
+}
+
+Ref<CharacterDetailController> CharacterDetailButtons::page() {
+    if (!controller) controller = findComponent<CharacterDetailController>();
+    return controller;
+}
+
+void CharacterDetailButtons::panelWillMoveIn() {
+    if (page() && characterName) characterName->text = LocalizationController::stringForKey(page()->currentItemID);
+}
+
+void CharacterDetailButtons::goBack() {
+    if (page()) page()->goBackWasPressed();
+}
+
+void CharacterDetailButtons::playButtonWasPressed() {
+    if (page()) page()->playButtonWasPressed();
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/core/Curve.h"
+
+namespace engine {
+class Texture;
+}
+
+namespace game {
+
+/// A pilot's level, as a row of stars.
+class CharacterLevelUI : public Component {
+public:
+    std::vector<Ref<SceneObject>> levelIcons;  // each has an Image
+    Curve scaleCurve;                          // of one that pops
+    Ref<Texture> emptyIcon, filledIcon;
+
+    void fillIcons(int level);
+    void popIcon(int index);
+};
+
+}  // namespace game
