@@ -46,7 +46,8 @@ void SlotItemController::updateItemDisplay() {
 
 void SlotItemController::showPanelsWith(const char* backButton) {
     GameController& game = *GameController::instance();
-    for (const char* panel : {"CoinsPanel", "TicketsPanel", backButton, "ItemSelectPanelName", "ItemSelectPanelButtons"})
+    for (const char* panel :
+         {"CoinsPanel", "TicketsPanel", backButton, "ItemSelectPanelName", "ItemSelectPanelButtons"})
         game.showPanelWithName(panel);
 }
 

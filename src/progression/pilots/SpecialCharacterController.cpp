@@ -4,6 +4,7 @@
 
 #include "config/Command.h"
 #include "config/CommandDispatch.h"
+#include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
 #include "engine/core/Text.h"
@@ -13,9 +14,8 @@
 #include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
-#include "progression/pilots/SpecialCharacter.h"
-#include "config/ConfigurationController.h"
 #include "progression/pilots/CharacterHead.h"
+#include "progression/pilots/SpecialCharacter.h"
 #include "screens/carousel/CarouselItemSlot.h"
 #include "screens/carousel/CharacterSelectionController.h"
 #include "store/EconomyController.h"

@@ -44,7 +44,8 @@ void VendingItemController::updateGeometry(CarouselItemSlot& theItem) {
     theItem.destroyModels();
     for (int frame = 0; frame <= kMostFrames; ++frame) {
         const std::string ending = frame ? "_frame_" + std::to_string(frame) : "";
-        if (const Ref<SceneObject> model = geometryWithName(theItem.itemIdKey + ending)) attachGeometry(theItem, *model);
+        if (const Ref<SceneObject> model = geometryWithName(theItem.itemIdKey + ending))
+            attachGeometry(theItem, *model);
     }
 }
 

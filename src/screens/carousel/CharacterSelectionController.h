@@ -14,8 +14,8 @@ class TerrainNubbinController;
 class CharacterSelectionController : public VendingItemController {
 public:
     Ref<TerrainNubbinController> nubbins;
-    std::string secretTextureName;       // the backdrop of secret pilots
-    Ref<ObjectSpacer> carouselSpacer;    // none is the one on `selectionRoot`
+    std::string secretTextureName;     // the backdrop of secret pilots
+    Ref<ObjectSpacer> carouselSpacer;  // none is the one on `selectionRoot`
     Ref<SceneObject> itemGroupBlueprint;
     bool useGoldPilots = false;
     Ref<SceneObject> goldPiggyHeadBlueprint;

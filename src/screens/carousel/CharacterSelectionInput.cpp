@@ -76,7 +76,8 @@ void CharacterSelectionInput::touchUp() {
     else
         target.x = row->position().x < end ? end : std::nearbyint(target.x / step) * step;
     AnimationHelper::lerpMe(
-        this, 0.15f, [row, target](float part) { row->setLocalPosition(lerp(row->localPosition(), target, part)); }, {});
+        this, 0.15f, [row, target](float part) { row->setLocalPosition(lerp(row->localPosition(), target, part)); },
+        {});
 }
 
 }  // namespace game

@@ -60,10 +60,11 @@ void VendingButtonControllerCharacter::attachVendor() {
 
 void VendingButtonControllerCharacter::showSelection(CarouselItemSlot& slot) {
     const bool isOwned = slot.isUnlocked();
-    const std::string hint = slot.isGoldVariant                        ? "CAROUSEL_HINT_GOLD"
-                             : slot.headMeta->availableInPrizeMachine && !slot.headMeta->isSecret() ? "CAROUSEL_HINT_MACHINE"
-                             : slot.secretInfoKey.empty()              ? "NOT_AVAILABLE_IN_MACHINE"
-                                                                       : slot.secretInfoKey;
+    const std::string hint = slot.isGoldVariant ? "CAROUSEL_HINT_GOLD"
+                             : slot.headMeta->availableInPrizeMachine && !slot.headMeta->isSecret()
+                                 ? "CAROUSEL_HINT_MACHINE"
+                             : slot.secretInfoKey.empty() ? "NOT_AVAILABLE_IN_MACHINE"
+                                                          : slot.secretInfoKey;
     SetLockedState(isOwned, LocalizationController::stringForKey(hint));
     showWidget(variantButton, slot.group() && slot.group()->HasVariant(PilotVariant::Gold));
     if (slot.shouldShowSecretButton()) showWidget(creditsButton, false);  // they would give the secret away

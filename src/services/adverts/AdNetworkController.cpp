@@ -46,7 +46,8 @@ void AdNetworkController::showVideoInTheDark(const std::string& placement, std::
 
 void AdNetworkController::showInterstitialInTheDark(const std::string& placement,
                                                     std::function<void(GameAdEvent)> over) {
-    showInTheDark(AdvertFormat::interstitial, placement, over ? std::move(over) : [](GameAdEvent) {});
+    showInTheDark(
+        AdvertFormat::interstitial, placement, over ? std::move(over) : [](GameAdEvent) {});
 }
 
 void AdNetworkController::showInTheDark(AdvertFormat format, const std::string& placement,

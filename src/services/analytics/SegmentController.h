@@ -12,7 +12,8 @@ ENUM(PlayerSegment, unknown = -1, continueAdWatcher = 1, earnCoinsAdWatcher, dai
 struct SegmentController {
     static inline engine::PerRun<int> highscore;
     static inline engine::PerRun<unsigned> segments;  // a bit for each
-    static inline engine::PerRun<int> continueAdsWatched, earnCoinsAdsWatched, continueAdsWatchedDailyMissions, boostAdsWatched;
+    static inline engine::PerRun<int> continueAdsWatched, earnCoinsAdsWatched, continueAdsWatchedDailyMissions,
+        boostAdsWatched;
 
     static void achievedNewHighscore(int score) { highscore = score; }
     static void setPlayerInSegment(PlayerSegment segment) { *segments |= 1u << int(segment); }
