@@ -1,3 +1,4 @@
+#include "config/EnvironmentController.h"
 #include "engine/interface/ScrollView.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "ui/WholeGame.h"
@@ -19,6 +20,7 @@ TEST_F(GameControllerAdvertsTest, OnlyAVideoWatchedToItsEndEarnsCoinsAndEveryOne
         {"said twice", {Kind::rewardEarned, Kind::closed, Kind::rewardEarned, Kind::closed}, 225},
         {"closed too early", {Kind::opened, Kind::closed}, 0},
         {"failed to open", {Kind::openFailed}, 0},
+        {"never heard of again", {}, 0},
     };
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);
@@ -34,6 +36,7 @@ TEST_F(GameControllerAdvertsTest, OnlyAVideoWatchedToItsEndEarnsCoinsAndEveryOne
         EXPECT_TRUE(shows("darkDropAds"));
 
         videoBecomes(row.events);
+        if (row.events.empty()) scene->seconds(EnvironmentController::floatForKey("adTimeOutSeconds"));
         EXPECT_FALSE(shows("darkDropAds") || SoundController::instance()->adIsShowing);
         EXPECT_TRUE(shows("GameOverMenu"));
         EXPECT_EQ(shows("GameOverEarnCoins"), row.coins > 0) << "there is no other video to offer";
@@ -42,6 +45,35 @@ TEST_F(GameControllerAdvertsTest, OnlyAVideoWatchedToItsEndEarnsCoinsAndEveryOne
         launch({}, true);
         EXPECT_EQ(EconomyController::playerWallet(), row.coins);
     }
+}
+
+TEST_F(GameControllerAdvertsTest, EveryOtherVideoPaysOnlyWhenWatchedAndGivesPictureAndSoundBack) {
+    launch({{"store", "google"}});
+    const struct {
+        std::string placement;
+        std::function<void()> ask;
+        int (*balance)();
+        int reward;
+    } videos[] = {
+        {"showVideoAdForPrize", [&] { game->showVideoAdForPrize(); }, EconomyController::playerWallet, 225},
+        {"doubleAwardWithAd", [&] { game->menuController->object().send("doubleAwardWithAd"); },
+         EconomyController::playerGoldenTickets, 2},
+    };
+    const std::vector<Kind> watched{Kind::opened, Kind::rewardEarned, Kind::closed};
+    const std::vector<Kind> outcomes[] = {watched, {Kind::opened, Kind::closed}, {Kind::openFailed, Kind::closed}};
+    EnvironmentController::addEnvironmentValueForKey("2", "goldenTicketsToAward_Easy");
+    for (const auto& video : videos)
+        for (const auto& events : outcomes) {
+            SCOPED_TRACE(video.placement + " with events: " + std::to_string(events.size()));
+            const int before = video.balance();
+            video.ask();
+            scene->seconds(0.5);
+            EXPECT_TRUE(shows("darkDropAds") && adverts->calls.back().find(video.placement) != std::string::npos);
+            videoBecomes(events);
+            scene->seconds(2);
+            EXPECT_FALSE(shows("darkDropAds") || SoundController::instance()->adIsShowing);
+            EXPECT_EQ(video.balance() - before, events == watched ? video.reward : 0);
+        }
 }
 
 TEST_F(GameControllerAdvertsTest, ADesktopOffersNoneAndHasNoneToClear) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/EnvironmentController.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
@@ -82,6 +83,10 @@ bool VerticalProgressionController::shouldLevelUp() {
     const Ref<SpecialCharacterController> roster = SpecialCharacterController::instance();
     CharacterMeta* pilot = roster ? roster->getCharacterInfo(GameController::instance()->currentCharacterKey) : nullptr;
     return pilot && pilot->recentlyLevelledUp();
+}
+
+int VerticalProgressionController::xpRequirement(int level) const {
+    return EnvironmentController::intForKey("levelRequirement_" + std::to_string(level + 1));
 }
 
 void VerticalProgressionController::showLevelProgress() {

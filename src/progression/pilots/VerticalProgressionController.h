@@ -32,6 +32,8 @@ public:
 
     /// Whether the current pilot has reached a new level in this run. It says so once.
     bool shouldLevelUp();
+    /// The experience that leads from this level to the next; 0 at the top.
+    int xpRequirement(int level) const;
     /// For a moment.
     void showLevelProgress();
 

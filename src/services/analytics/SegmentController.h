@@ -13,12 +13,13 @@ struct SegmentController {
     static inline engine::PerRun<int> highscore;
     static inline engine::PerRun<unsigned> segments;  // a bit for each
     static inline engine::PerRun<int> continueAdsWatched, earnCoinsAdsWatched, continueAdsWatchedDailyMissions,
-        boostAdsWatched;
+        boostAdsWatched, boostsRentedByCoins;
 
     static void achievedNewHighscore(int score) { highscore = score; }
     static void setPlayerInSegment(PlayerSegment segment) { *segments |= 1u << int(segment); }
     static void watchedContinueAd() { ++*continueAdsWatched; }
     static void watchedEarnCoinsAd() { ++*earnCoinsAdsWatched; }
+    static void rentedBoostWithCoins() { ++*boostsRentedByCoins; }
     static void watchedBoostAd() { ++*boostAdsWatched; }
     static void watchedDailyMissionsContinueAd() { ++*continueAdsWatchedDailyMissions; }
 };

@@ -9,6 +9,7 @@
 #include "progression/rewards/BonusCoinExploder.h"
 #include "progression/rewards/DailyRewardMysteryController.h"
 #include "progression/rewards/FreeGiftDisplay.h"
+#include "screens/carousel/CharacterSelectionController.h"
 #include "screens/hangar/LogoMover.h"
 #include "services/adverts/AdNetworkController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
@@ -182,8 +183,11 @@ void MenuController::backToFitoutFromWinAPrize() {
 
 void MenuController::backFromPrizes() {
     hidePrizeChoice();
-    *PrizeController::visitedPrizesFromCarousel = false;
-    GameController::instance()->showFitOutScreen();
+    const Ref<CharacterSelectionController> carousel = findComponent<CharacterSelectionController>();
+    if (std::exchange(*PrizeController::visitedPrizesFromCarousel, false) && carousel)
+        carousel->show();
+    else
+        GameController::instance()->showFitOutScreen();
 }
 
 void MenuController::hidePrizeChoice() { GameController::instance()->hidePrizes(); }

@@ -1,10 +1,14 @@
 // Rewards as a player meets them, in the real game.
+#include "config/LootDropTableController.h"
 #include "engine/interface/Image.h"
 #include "foundation/NotificationServer.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "progression/pilots/VerticalProgressionController.h"
 #include "progression/rewards/BonusCoinExploder.h"
 #include "progression/rewards/CoinExplosionController.h"
 #include "progression/rewards/FreeGiftDisplay.h"
 #include "progression/rewards/MysteryBoxController.h"
+#include "progression/rewards/QuestGiftDisplay.h"
 #include "progression/rewards/TicketExplosionController.h"
 #include "store/CloudTime.h"
 #include "store/TimeText.h"
@@ -112,6 +116,52 @@ TEST_F(RewardsTest, ASafeIsNotLostByLeavingBeforeItOpens) {
     closeAndStartAgain();
     EXPECT_EQ(wallet(), 60);
     EXPECT_EQ(EconomyController::playerStringForKey("score machine score"), "0");
+}
+
+TEST_F(RewardsTest, ASafeHoldsABoostOrCoinsForOneThatThePlayerHas) {
+    for (const bool hasIt : {false, true}) {
+        launch();
+        LootDropTableController::instance().addChunkedLootEntry("only_boosts", 1, "boost", 1);
+        LootDropTableController::instance().addChunkedLootEntry("only_lasers", 1, "item_laser", 1);
+        findComponent<QuestGiftDisplay>()->chunkedLootTable = "only_boosts";
+        findComponent<QuestGiftDisplay>()->chunkedLootTableBoostItem = "only_lasers";
+        if (hasIt) EconomyController::unlockItem("item_laser");
+        flyFor(100);
+        waitFor(hasIt ? "FreeGiftMoney" : "ItemSelectFromBoostBackButton");
+        closeAndStartAgain();
+        EXPECT_TRUE(EconomyController::itemIsUnlocked("item_laser"));
+        EXPECT_EQ(wallet(), hasIt ? 60 : 0);
+    }
+}
+
+TEST_F(RewardsTest, TheLevelBarCountsForThePilotWhoFliesAndANewLevelComesBeforeTheScore) {
+    launch({{"levelRequirement_1", "100"}});
+    SpecialCharacterController& roster = *SpecialCharacterController::instance();
+    const std::string goal = "/" + std::to_string(VerticalProgressionController::instance()->xpRequirement(0));
+    const struct {
+        const char* pilot;
+        int had, earned;
+    } rows[] = {{"goodguy_dog", 20, 7}, {"goodguy_cat_zoomly", 2, 5}};
+    for (const auto& row : rows) {
+        CharacterMeta& pilot = *roster.getCharacterInfo(game->currentCharacterKey = row.pilot);
+        pilot.xp = row.had;
+        pilot.xpThisRoundLevel = row.earned;
+        VerticalProgressionController::instance()->showLevelProgress();
+        scene->seconds(1);
+        EXPECT_EQ(textOf("LevelProgressBanner/Level/Text"), std::to_string(row.had) + goal);
+        scene->seconds(3);
+        EXPECT_EQ(textOf("LevelProgressBanner/Level/Text"), std::to_string(row.had + row.earned) + goal);
+        EXPECT_EQ(pilot.xpThisRoundLevel, 0);
+    }
+
+    takeOff();
+    CharacterMeta& pilot = *roster.getCharacterInfo(game->currentCharacterKey);
+    pilot.level = 1;
+    pilot.levelledUpThisRound = true;
+    crash();
+    EXPECT_FALSE(shows("MysteryBoxBanner"));
+    tap("EndOfGame LevelUpPanel/Row/Continue");
+    EXPECT_TRUE(shows("MysteryBoxBanner") && shows("PurpleBackdropTransparent") && shows("GameOverMenu"));
 }
 
 TEST_F(RewardsTest, AGiftOpensOnceHoweverItIsPressed) {

@@ -1,0 +1,51 @@
+#include "progression/rewards/LevelUpPanel.h"
+
+#include <utility>
+
+#include "engine/draw/RenderTexture.h"
+#include "engine/interface/RawImage.h"
+#include "foundation/debug/ZDebug.h"
+#include "gameflow/GameController.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "screens/carousel/CharacterLevelUI.h"
+#include "screens/widgets/HeadDisplayRenderer.h"
+
+namespace game {
+
+COMPONENT(LevelUpPanel) {
+    FIELD(wingsHolder);
+    FIELD(characterHeadHolder);
+    FIELD(theHeadDisplay);
+    MESSAGE(panelWillMoveIn);
+    MESSAGE(panelDidMoveIn);
+    MESSAGE(panelDidMoveOut);
+}
+
+void LevelUpPanel::panelWillMoveIn() {
+    isShowing_ = true;
+    characterID = GameController::instance()->currentCharacterKey;
+    character = SpecialCharacterController::instance()->getCharacterInfo(characterID);
+    if (!character) return;
+    wingsHolder->fillIcons(character->level);
+    if (!theHeadDisplay) theHeadDisplay = findComponent<HeadDisplayRenderer>();
+    loadCharacterImage(theHeadDisplay);
+}
+
+void LevelUpPanel::loadCharacterImage(const Ref<HeadDisplayRenderer>& renderer) {
+    if (!renderer) return ZDebug::LogError("[LevelUpPanel] Head renderer is null");
+    renderer->activateHead(true);
+    renderer->loadupHead(characterID, false, false);
+    characterHeadHolder->texture = renderer->headSpinTexture;
+}
+
+void LevelUpPanel::panelDidMoveIn() {
+    if (character && character->level > 0) wingsHolder->popIcon(character->level - 1);
+}
+
+void LevelUpPanel::panelDidMoveOut() {
+    if (!std::exchange(isShowing_, false)) return;  // it is only being parked
+    if (theHeadDisplay) theHeadDisplay->activateHead(false);
+    GameController::instance()->finalEndGamePanels();
+}
+
+}  // namespace game

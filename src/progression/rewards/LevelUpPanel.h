@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Component.h"
+
+namespace engine {
+class RawImage;
+}
+
+namespace game {
+
+class CharacterLevelUI;
+class CharacterMeta;
+class HeadDisplayRenderer;
+
+/// Celebrates the level that the pilot has reached in this run. The score machine follows when it has left.
+class LevelUpPanel : public Component {
+public:
+    Ref<CharacterLevelUI> wingsHolder;
+    Ref<RawImage> characterHeadHolder;
+    Ref<HeadDisplayRenderer> theHeadDisplay;
+
+    void panelWillMoveIn();
+    void panelDidMoveIn();
+    void panelDidMoveOut();
+    void loadCharacterImage(const Ref<HeadDisplayRenderer>& renderer);
+
+private:
+    std::string characterID;
+    const CharacterMeta* character = nullptr;  // the roster keeps it for the whole game
+    bool isShowing_ = false;
+};
+
+}  // namespace game
