@@ -1,12 +1,6 @@
 #include "config/ZoomlyGoogleDocConfig.h"
 
-#include <cstdint>
-#include <filesystem>
-#include <vector>
-
 #include "engine/core/Text.h"
-#include "engine/data/Files.h"
-#include "engine/data/TemporaryFolder.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/device/DownloadHelper.h"
 #include "foundation/device/SystemHelper.h"
@@ -101,15 +95,10 @@ void ZoomlyGoogleDocConfig::downloadConfiguration() {
 }
 
 void ZoomlyGoogleDocConfig::keepTextOf(const std::string& bundle) const {
-    const TemporaryFolder unpacked;
-    const std::vector<std::uint8_t> bytes(bundle.begin(), bundle.end());
-    for (const std::string& file : VJZipHelper::extractZipFileFromBytes(bytes, "", unpacked.path)) {
-        if (std::filesystem::path(file).stem() != localConfigFile->name) continue;
-        if (SystemHelper::writeStringToFile(localConfigCacheFilepath(), files::read(file).value_or("")))
-            SystemHelper::writeStringToFile(localConfigCacheFilepath() + "_version", std::to_string(version));
-        return;
-    }
-    reportFailure();
+    const std::optional<std::string> text = VJZipHelper::textInArchive(bundle, localConfigFile->name);
+    if (!text) return reportFailure();
+    if (SystemHelper::writeStringToFile(localConfigCacheFilepath(), *text))
+        SystemHelper::writeStringToFile(localConfigCacheFilepath() + "_version", std::to_string(version));
 }
 
 }  // namespace game

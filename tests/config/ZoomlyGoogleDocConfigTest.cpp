@@ -1,12 +1,10 @@
 #include "config/ZoomlyGoogleDocConfig.h"
 
-#include <zip.h>
-
 #include <chrono>
 #include <thread>
 
 #include "TestScene.h"
-#include "engine/data/DataFolder.h"
+#include "config/Bundle.h"
 #include "engine/data/Files.h"
 #include "engine/net/LoopbackServer.h"
 #include "engine/net/WebRequests.h"
@@ -27,14 +25,6 @@ public:
 COMPONENT(ServedConfig) { BASE(ZoomlyGoogleDocConfig); }
 
 namespace {
-
-std::string bundleWith(const char* name, std::string_view text) {
-    const std::filesystem::path file = dataFolder() / "bundle.zip";
-    zip_t* zip = zip_open(file.c_str(), ZIP_CREATE, nullptr);
-    zip_file_add(zip, name, zip_source_buffer(zip, text.data(), text.size(), 0), 0);
-    zip_close(zip);
-    return *files::read(file);
-}
 
 TEST(ZoomlyGoogleDocConfig, KeepsANewerTextAndLoadsWhateverTheServerSays) {
     const struct {
@@ -59,7 +49,7 @@ TEST(ZoomlyGoogleDocConfig, KeepsANewerTextAndLoadsWhateverTheServerSays) {
         int completions = 0;
         config.getLatestConfigFromCloud([&] { ++completions; });
         for (int i = 0; i < 20000 && !config.loads; ++i) {
-            scene.frames(1, 0.0001);
+            scene.frames(1, 0.001);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         EXPECT_EQ(config.loads, 1);

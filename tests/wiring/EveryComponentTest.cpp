@@ -26,6 +26,9 @@ TEST(EveryComponent, CanBeMadeCopiedRunAndDestroyedAlone) {
         Screen::open(Screen::Kind::none, 1280, 720);
         const Ref<SceneObject> original = world.addAsleep("Alone", nullptr);
         Component& component = original->add(*type);
+        for (const char* port : {"port", "serverPort", "targetPort"})  // none of those that other programs may have
+            if (const FieldRow* row = type->field(port))
+                row->kind->assign(row->address(static_cast<Object*>(&component)), 0);
         const Ref<SceneObject> copy = world.copyAsleep(*original, nullptr);
         ASSERT_EQ(copy->components().size(), 1u);
         EXPECT_EQ(fieldsOf(*copy->components()[0]), fieldsOf(component));

@@ -22,6 +22,7 @@ RECORD(PlatformFacts) {
     FIELD(platform);
     FIELD(store);
     FIELD(television);
+    FIELD(editor);
     FIELD(screenWidth);
     FIELD(screenHeight);
     FIELD(dpi);

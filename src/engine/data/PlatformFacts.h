@@ -16,6 +16,7 @@ struct PlatformFacts {
     Platform platform = Platform::linux;
     std::string store = "itchio";  // or "ios", "google", "amazon", "steam"
     bool television = false;
+    bool editor = false;  // this run counts as the place where the game is made, not as a player's device
 
     int screenWidth = 1280;  // pixels, at the start; from then on Screen knows them
     int screenHeight = 720;

@@ -9,6 +9,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
+#include "engine/data/TemporaryFolder.h"
 
 namespace game::VJZipHelper {
 namespace {
@@ -92,6 +93,13 @@ std::vector<std::string> extractZipFile(const std::string& archiveFilePath, cons
 std::vector<std::string> extractZipFileFromBytes(std::span<const std::uint8_t> archive, const std::string& password,
                                                  const std::string& outputFolder) {
     return extract({reinterpret_cast<const char*>(archive.data()), archive.size()}, password, outputFolder, true);
+}
+
+std::optional<std::string> textInArchive(const std::string& archive, const std::string& name) {
+    const engine::TemporaryFolder unpacked;
+    for (const std::string& file : extract(archive, "", unpacked.path, true))
+        if (std::filesystem::path(file).stem() == name) return engine::files::read(file);
+    return {};
 }
 
 }  // namespace game::VJZipHelper

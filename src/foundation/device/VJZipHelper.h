@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
@@ -12,5 +13,7 @@ std::vector<std::string> extractZipFile(const std::string& archiveFilePath, cons
                                         const std::string& outputFolder);
 std::vector<std::string> extractZipFileFromBytes(std::span<const std::uint8_t> archive, const std::string& password,
                                                  const std::string& outputFolder);
+/// What the file of that name holds, whatever its ending. None when the archive is broken or has no such file.
+std::optional<std::string> textInArchive(const std::string& archive, const std::string& name);
 
 }  // namespace game::VJZipHelper

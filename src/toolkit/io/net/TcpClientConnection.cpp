@@ -1,0 +1,96 @@
+#include "toolkit/io/net/TcpClientConnection.h"
+
+#include <netdb.h>
+#include <sys/socket.h>
+
+#include <cerrno>
+#include <optional>
+
+namespace Tessera {
+
+namespace {
+
+std::optional<EndPoint> lookUpHost(const std::string& host, int port) {
+    addrinfo wanted{}, *found = nullptr;
+    wanted.ai_family = AF_INET;
+    wanted.ai_socktype = SOCK_STREAM;
+    if (getaddrinfo(host.c_str(), nullptr, &wanted, &found) != 0) return {};
+    const EndPoint first{EndPoint::of(*reinterpret_cast<const sockaddr_in*>(found->ai_addr)).address, port};
+    freeaddrinfo(found);
+    return first;
+}
+
+}  // namespace
+
+void TcpClientConnection::Start() {
+    Stop();
+    thread_.start([this](const SocketThread::Run& run) { keepConnected(run); });
+}
+
+void TcpClientConnection::Stop() {
+    thread_.stop();
+    const std::lock_guard hold(lock_);
+    client = nullptr;
+}
+
+void TcpClientConnection::Send(std::string_view bytes) {
+    const std::shared_ptr<TcpStream> stream = connection();
+    if (!stream) return;
+    stream->queue(bytes);
+    thread_.wake();
+}
+
+int TcpClientConnection::Port() const {
+    const std::shared_ptr<TcpStream> stream = connection();
+    return stream ? stream->socket().localPort() : 0;
+}
+
+void TcpClientConnection::keepConnected(const SocketThread::Run& run) {
+    constexpr int kPauseBeforeRetry = 100;  // milliseconds
+    while (!run.isOver()) {
+        const std::shared_ptr<TcpStream> stream = AttemptConnect(run);
+        if (!stream) {
+            run.wait(-1, 0, kPauseBeforeRetry);
+            continue;
+        }
+        setConnection(stream, run);
+        ServerConnectedEvent.raiseQuietly();
+        talk(*stream, run);
+        setConnection(nullptr, run);
+        if (!run.isOver()) ServerDisconnectedEvent.raiseQuietly();
+        if (!AutomaticallyReconnect) return;
+    }
+}
+
+std::shared_ptr<TcpStream> TcpClientConnection::AttemptConnect(const SocketThread::Run& run) const try {
+    const std::optional<EndPoint> server = lookUpHost(serverIp, port);
+    if (!server) return nullptr;
+    Socket socket = Socket::open(SOCK_STREAM);
+    const sockaddr_in place = server->native();
+    const int result = ::connect(socket.descriptor(), reinterpret_cast<const sockaddr*>(&place), sizeof place);
+    if (result < 0 && errno != EINPROGRESS) return nullptr;
+    while (!run.wait(socket.descriptor(), POLLOUT))
+        if (run.isOver()) return nullptr;
+    if (socket.option(SO_ERROR) != 0) return nullptr;
+    return std::make_shared<TcpStream>(std::move(socket), *server);
+} catch (const std::exception&) { return nullptr; }
+
+void TcpClientConnection::talk(TcpStream& stream, const SocketThread::Run& run) {
+    while (!run.isOver()) {
+        const short ready = run.wait(stream.socket().descriptor(), stream.wantedEvents());
+        if ((ready & ~POLLOUT) && !stream.read(BytesReceivedEvent)) return;
+        for (int count = stream.write(); count > 0 && !run.isOver(); --count) BytesDispatchedEvent.raiseQuietly();
+    }
+}
+
+std::shared_ptr<TcpStream> TcpClientConnection::connection() const {
+    const std::lock_guard hold(lock_);
+    return client;
+}
+
+void TcpClientConnection::setConnection(std::shared_ptr<TcpStream> stream, const SocketThread::Run& run) {
+    const std::lock_guard hold(lock_);
+    if (!run.isOver()) client = std::move(stream);
+}
+
+}  // namespace Tessera

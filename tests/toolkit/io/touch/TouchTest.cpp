@@ -1,0 +1,156 @@
+#include <sys/socket.h>
+
+#include "TestScene.h"
+#include "devtools/gallery/TappedToy.h"
+#include "engine/data/Files.h"
+#include "engine/data/TemporaryFolder.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
+#include "toolkit/io/Eventually.h"
+#include "toolkit/io/net/QZDebug.h"
+#include "toolkit/io/net/UdpSender.h"
+#include "toolkit/io/touch/QZInput.h"
+
+namespace Tessera {
+
+namespace {
+
+TEST(QZTuioTracking, EveryFingerBeginsOnceAndEndsOnce) {
+    using enum TouchPhase;
+    const TuioSession beside{1, 0.53f, 0.5f}, onTheMarker{1, 0.52f, 0.5f};
+    const struct {
+        const char* steps;  // a, u and r add, update and remove; the capitals on the marker; a dot is a frame
+        float timeout;
+        std::vector<TouchPhase> seen;
+    } rows[] = {
+        {"a.u..r...", 10, {began, moved, moved, ended}},
+        {"ar...", 10, {began, ended}},
+        {"r...", 10, {began, ended}},
+        {"A.U.R.", 10, {}},
+        {"A.u.R..", 10, {began, cancelled}},
+        {"a...u.", -1, {began, cancelled, began}},
+    };
+    for (const auto& row : rows) {
+        QZTuioTracking tracker({.port = 0, .touchTimeout = row.timeout});
+        tracker.addTuioObject({9, 0.5f, 0.5f});
+        std::vector<TouchPhase> seen;
+        for (const char step : std::string_view(row.steps)) {
+            const TuioSession& finger = std::isupper(step) ? onTheMarker : beside;
+            if (std::tolower(step) == 'a') tracker.addTuioCursor(finger);
+            if (std::tolower(step) == 'u') tracker.updateTuioCursor(finger);
+            if (std::tolower(step) == 'r') tracker.removeTuioCursor(finger);
+            if (step == '.')
+                for (const TuioTouch& touch : tracker.GetTouches()) seen.push_back(touch.Phase);
+        }
+        EXPECT_EQ(seen, row.seen) << row.steps;
+    }
+}
+
+/// The gallery's page.
+class TouchPage : public testing::Test {
+protected:
+    void open(bool withTable, int logPort = 0) {
+        Assets::current().readFolder("content");
+        Screen::open(Screen::Kind::none, 1280, 720);
+        scene.build("object Camera\n    position 0 0 -12\n    Camera\n        isMain yes");
+        page = scene.build("object Page @TouchPage");
+        page->component<QZInput>()->useTuio = withTable;
+        page->component<QZInput>()->tuioConfig.port = 0;
+        page->component<Logging>()->sendLogsOverNetwork = logPort != 0;
+        page->component<Logging>()->targetLogPort = logPort;
+        page->setActive(true);
+        front = page->find("Front")->component<game::TappedToy>();
+        back = page->find("Back")->component<game::TappedToy>();
+        scene.frames(2);
+    }
+    void mouse(bool down, const Vector3& over = {0, 0.4f, 0}) {
+        const Vector3 pixels = Camera::main()->worldToScreen(over);
+        Input::feed(MouseMoved{{pixels.x, pixels.y}, {}});
+        Input::feed(MousePressed{MouseButton::left, down});
+        scene.frames(2);
+    }
+    void click() { mouse(true), mouse(false); }
+    int tablePort() { return page->component<QZInput>()->tuio->Port(); }
+    void oscsend(const std::string& message) {
+        ASSERT_EQ(std::system(("oscsend 127.0.0.1 " + std::to_string(tablePort()) + " " + message).c_str()), 0);
+    }
+    bool plays(const std::function<bool()>& until) {
+        return eventually([&] { return scene.frames(), until(); });
+    }
+
+    TestScene scene;
+    Ref<SceneObject> page;
+    Ref<game::TappedToy> front, back;
+};
+
+TEST_F(TouchPage, OfTwoUnderTheMouseOnlyOneIsTapped) {
+    open(false);
+    mouse(true);
+    EXPECT_TRUE(front->IsHovering() && !back->IsHovering());
+    mouse(false);
+    EXPECT_EQ(front->taps * 10 + back->taps, 10);
+
+    mouse(true);
+    mouse(false, {5, 0, 0});
+    EXPECT_EQ(front->taps, 1) << "let go elsewhere";
+
+    mouse(true);
+    destroy(&front->object());
+    scene.frames();
+    mouse(false);
+    EXPECT_EQ(back->taps, 1) << "what was above it has gone";
+
+    QZGUITouch::PushInputLayer(QZGUIInputLayer::Keyboard);
+    QZGUITouch::PushInputLayer(QZGUIInputLayer::ConfirmDialog);
+    for (const int taps : {1, 2}) {
+        QZGUITouch::PopInputLayer();
+        click();
+        EXPECT_EQ(back->taps, taps);
+    }
+    EXPECT_EQ(QZInput::NumTouches(), 0);
+}
+
+TEST_F(TouchPage, OscsendMovesAFingerAndAMarker) {
+    open(true);
+    UdpSender vandal("127.0.0.1", tablePort());
+    for (const std::string garbage : {"", "garbage", "#bundle", "/tuio/2Dcur"}) vandal.Send(garbage + '\0');
+    for (const char* wrong : {"", "s set", "siss set 1 a b", "siff set 5 nan 0", "ss alive x"})
+        oscsend(std::string("/tuio/2Dcur ") + wrong);
+
+    oscsend("/tuio/2Dobj siifff set 2 7 0.75 0.25 1.5707963");
+    oscsend("/tuio/2Dcur siff set 1 0.25 0.25");
+    ASSERT_TRUE(plays([&] { return QZInput::NumTouches() == 1 && QZInput::NumMarkers() == 1; }));
+    EXPECT_NEAR(QZInput::GetMarkerForMarkerId(7)->Rotation, -90, 0.01f);
+    EXPECT_EQ(QZInput::GetTouch(1)->Position, (Vector3{320, 540, 0}));
+    const Ref<SceneObject> mark = page->find("Marks/FingerMark(Clone)");
+    EXPECT_LT(mark->position().x, -1);
+
+    oscsend("/tuio/2Dcur siff set 1 0.5 0.5");
+    ASSERT_TRUE(plays([&] { return std::fabs(mark->position().x) < 0.01f; }));
+    oscsend("/tuio/2Dcur s alive");
+    EXPECT_TRUE(plays([&] { return !mark->isActive(); }));
+    EXPECT_EQ(QZInput::NumMarkers(), 1);
+}
+
+TEST_F(TouchPage, NetcatReadsTheLog) {
+    const TemporaryFolder folder;
+    const int port = [] {
+        const Socket free = Socket::open(SOCK_DGRAM);
+        free.bind(0);
+        return free.localPort();
+    }();
+    const std::string file = folder.path / "heard";
+    FILE* netcat = popen(("timeout 30 nc -d -u -W 1 -l 127.0.0.1 " + std::to_string(port) + " >" + file).c_str(), "r");
+    open(false, port);
+    std::string heard;
+    EXPECT_TRUE(eventually([&] {
+        QZDebug::LogWarning("ready");
+        return !(heard = files::read(file).value_or("")).empty();
+    }));
+    pclose(netcat);
+    EXPECT_TRUE(heard == "desktop (Warning) - ready" || heard == "desktop - Initialised logging") << heard;
+}
+
+}  // namespace
+
+}  // namespace Tessera

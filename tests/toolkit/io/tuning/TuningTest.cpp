@@ -1,0 +1,165 @@
+#include "TestScene.h"
+#include "engine/data/Files.h"
+#include "engine/data/TemporaryFolder.h"
+#include "engine/input/Input.h"
+#include "engine/services/Outside.h"
+#include "toolkit/geometry/motion/Rotater.h"
+#include "toolkit/io/Eventually.h"
+#include "toolkit/io/net/TcpClientConnection.h"
+#include "toolkit/io/net/TcpServer.h"
+#include "toolkit/io/tuning/NetworkSettingsController.h"
+#include "toolkit/io/tuning/NetworkSettingsNode.h"
+#include "toolkit/io/tuning/TwiddleController.h"
+
+namespace Tessera {
+
+namespace {
+
+using Texts = std::vector<std::string>;
+
+TEST(MessageCutters, GiveTheSameMessagesWhereverTheReadsEnd) {
+    const std::string documents = R"({"a":{"b":"}\"{"}})"
+                                  "\nClientSend{}";
+    const std::string framed = LengthCutter::withLength("one") + LengthCutter::withLength(std::string(300, 'x'));
+    const auto inTwo = [](auto cutter, const std::string& bytes, std::size_t at) {
+        Texts all = cutter.cut(bytes.substr(0, at));
+        for (const std::string& text : cutter.cut(bytes.substr(at))) all.push_back(text);
+        return all;
+    };
+    for (std::size_t at = 0; at < documents.size(); ++at) {
+        EXPECT_EQ(inTwo(JsonCutter(), documents, at), (Texts{R"({"a":{"b":"}\"{"}})", "ClientSend", "{}"}));
+        EXPECT_EQ(inTwo(LengthCutter(), framed, at), (Texts{"one", std::string(300, 'x')}));
+    }
+    EXPECT_EQ(inTwo(LengthCutter(), "\xff\xff\xff\xff" + framed, 4), Texts{""});
+    EXPECT_EQ(JsonCutter().cut("{" + std::string(kLongestTuningMessage, 'x')).size(), 1u);
+}
+
+TEST(NodeMessage, IsTakenOnlyWhole) {
+    NodeData node{"node", {}};
+    node.data["flag"] = true;
+    node.data["place"] = Vector3{1, 2, 3};
+    const std::string bytes = encodeNodeMessage(std::vector{node});
+    EXPECT_EQ(encodeNodeMessage(decodeNodeMessage(bytes)), bytes);
+    for (std::size_t length = 0; length < bytes.size(); ++length)
+        EXPECT_ANY_THROW(decodeNodeMessage(bytes.substr(0, length)));
+    EXPECT_ANY_THROW(decodeNodeMessage(bytes + "x"));
+}
+
+/// The gallery's page, on one side of a connection, with its files in a folder of the test's.
+class Tuning : public testing::Test {
+protected:
+    void open(bool asEditor, int nodePort, int twiddlePort) {
+        scene.emplace();
+        Assets::current().readFolder("content");
+        Outside::current().set("editor", asEditor ? "yes" : "no");
+        page = scene->build("object Page @TuningPage");
+        page->component<Component>()->setEnabled(false);  // the log
+        nodes = page->component<NetworkSettingsController>();
+        nodes->targetPort = nodePort, nodes->dataFile = folder.path / "nodes";
+        twiddles = page->component<TwiddleController>();
+        twiddles->serverPort = twiddlePort, twiddles->saveFile = folder.path / "twiddles";
+        page->setActive(true);
+        scene->seconds(1.1);
+    }
+    bool plays(const std::function<bool()>& until) {
+        return eventually([&] { return scene->frames(), until(); });
+    }
+    void press(Key key) {
+        for (const bool down : {true, false}) Input::feed(KeyMoved{key, down}), scene->frames();
+    }
+    /// Keeps what a transport receives.
+    void overhear(BytesReceived& event) {
+        event.add([this](std::string_view bytes, const EndPoint&) {
+            const std::lock_guard hold(lock_);
+            overheard_ += bytes;
+        });
+    }
+    std::string overheard() {
+        const std::lock_guard hold(lock_);
+        return overheard_;
+    }
+
+    TemporaryFolder folder;
+    std::optional<TestScene> scene;
+    Ref<SceneObject> page;
+    Ref<NetworkSettingsController> nodes;
+    Ref<TwiddleController> twiddles;
+
+private:
+    std::mutex lock_;
+    std::string overheard_;
+};
+
+// There is one world at a time: what the editor has sent is played to the device afterwards.
+TEST_F(Tuning, WhatChangesInTheEditorReachesTheDeviceAndItsNextStart) {
+    TcpServer wire(0);
+    overhear(wire.BytesReceivedEvent);
+    wire.Start();
+    open(true, wire.Port(), 0);
+    page->find("Tuned")->setLocalScale({1, 2, 3});
+    page->find("Tuned")->component<Rotater>()->rotSpeed = 7;
+    ASSERT_TRUE(plays([&] { return overheard().find("rotSpeed") != std::string::npos; }));
+    nodes->SaveToDisk();
+    ASSERT_TRUE(eventually([&] { return overheard().ends_with("SaveToDisk"); }));
+    std::filesystem::remove(nodes->dataFile);
+
+    open(false, 0, 0);
+    TcpClientConnection vandal("127.0.0.1", nodes->listeningPort()), editor("127.0.0.1", nodes->listeningPort());
+    vandal.Start(), editor.Start();
+    ASSERT_TRUE(eventually([&] { return vandal.IsConnected() && editor.IsConnected(); }));
+    vandal.Send(LengthCutter::withLength("garbage") + LengthCutter::withLength("half a message").substr(0, 9));
+    ASSERT_TRUE(plays([&] { return scene->logged("neither a command"); }));
+    scene->expectError("neither a command");
+    editor.Send(overheard());
+    ASSERT_TRUE(plays([&] { return std::filesystem::exists(nodes->dataFile); }));
+
+    open(false, 0, 0);
+    EXPECT_EQ(page->find("Tuned")->localScale(), (Vector3{1, 2, 3}));
+    EXPECT_EQ(page->find("Tuned")->component<Rotater>()->rotSpeed, 7);
+    EXPECT_EQ(page->find("Tuned")->componentsOf<NetworkSettingsNode>()[1]->Identifier(), "Page\\Tuned\\:Rotater");
+    nodes->neverStopListening = false, nodes->stopAfterSecondsIfNoConnection = 0.01f;
+    EXPECT_TRUE(plays([&] { return !nodes; }));
+}
+
+TEST_F(Tuning, NetcatChangesATwiddleInTheEditor) {
+    open(true, 0, 0);
+    const std::string document = R"({"type":"Dictionary","items":{"plane":{"type":"Dictionary","items":{)"
+                                 R"("position":{"type":"Vector3","x":"1.","y":"2.","z":"3."},)"
+                                 R"("scale":{"type":"Vector3","x":"1.","y":"1.","z":"1."},)"
+                                 R"("rotation":{"type":"Vector3","x":"0.","y":"-90.","z":"0."}}}}})";
+    for (const std::string& text : {std::string("no JSON at all"), document.substr(0, 70), document}) {
+        const std::string port = std::to_string(twiddles->listeningPort());
+        ASSERT_EQ(std::system(("echo '" + text + "' | nc -N 127.0.0.1 " + port + " >/dev/null").c_str()), 0);
+        scene->frames();
+    }
+    EXPECT_TRUE(scene->logged("Failed to read twiddle data"));
+    ASSERT_TRUE(plays([&] { return page->find("Twiddled")->localPosition() == Vector3{1, 2, 3}; }));
+    EXPECT_NE(twiddles->ToJson().find(R"("y":"270.")"), std::string::npos);
+
+    press(Key::S);
+    open(true, 0, 0);
+    EXPECT_EQ(page->find("Twiddled")->localPosition(), (Vector3{1, 2, 3}));
+}
+
+TEST_F(Tuning, ADeviceWithABrokenSnapshotStillTakesAndGivesTwiddles) {
+    files::write(folder.path / "twiddles.txt", R"({"items":{"plane":{"type":"Dictionary","items":{}}}})");
+    TcpServer editor(0);
+    overhear(editor.BytesReceivedEvent);
+    editor.Start();
+    open(false, 0, editor.Port());
+    scene->expectError("position");
+    ASSERT_TRUE(eventually([&] { return editor.NumClients() == 1; }));
+
+    const Ref<SceneObject> plane = page->find("Twiddled");
+    plane->setLocalPosition({4, 5, 6});
+    const std::string wanted = twiddles->ToJson();
+    plane->setLocalPosition({});
+    editor.Send(wanted + "ClientSend");
+    ASSERT_TRUE(plays([&] { return plane->localPosition() == Vector3{4, 5, 6} && overheard().ends_with("}}}}}"); }));
+    destroy(page);
+    EXPECT_TRUE(plays([&] { return editor.NumClients() == 0; }));
+}
+
+}  // namespace
+
+}  // namespace Tessera
