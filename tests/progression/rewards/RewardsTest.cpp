@@ -165,21 +165,64 @@ TEST_F(RewardsTest, TheLevelBarCountsForThePilotWhoFliesAndANewLevelComesBeforeT
 }
 
 TEST_F(RewardsTest, AGiftOpensOnceHoweverItIsPressed) {
-    for (const bool byKeys : {false, true}) {
-        SCOPED_TRACE(byKeys);
+    const auto downAndUp = [&](auto event) {
+        for (const bool down : {true, false}) {
+            Input::feed(event(down));
+            scene->frames(4);
+        }
+    };
+    const Vector2 button{640, 100};
+    const std::pair<const char*, std::function<void()>> hands[] = {
+        {"finger",
+         [&] {
+             downAndUp([&](bool down) { return Touched{1, down ? TouchPhase::began : TouchPhase::ended, button}; });
+         }},
+        {"mouse", [&] { downAndUp([](bool down) {
+                            return MousePressed{MouseButton::left, down};
+                        }); }},
+        {"keys", [&] { downAndUp([](bool down) {
+                           return KeyMoved{Key::Return, down};
+                       }); }},
+        {"controller",
+         [&] { downAndUp([](bool down) {
+                   return ControlMoved{0, Control::action1, down ? 1.0f : 0.0f};
+               }); }},
+    };
+    for (const auto& [hand, hit] : hands) {
+        SCOPED_TRACE(hand);
         launch();
+        Input::feed(ControllerPlugged{0, ControllerModel::Unknown, "pad"});
+        Input::feed(MouseMoved{button, {}});
         game->menuController->object().send("claimFreeGift");
-        scene->seconds(byKeys ? 0.7 : 1.7);
-        for (int presses = 0; presses < 8; ++presses) byKeys ? press(Key::Return, 0.1) : touch({640, 360});
+        scene->seconds(0.7);  // the button is there, the words above the box are not
+        for (int presses = 0; presses < 10; ++presses) hit();
         waitFor("FreeGiftMoney");
         EXPECT_EQ(game->freeGiftDisplay->coinExplosionController->coins.flying(), 13);
         EXPECT_FALSE(shows("FreeGiftActivator") || EconomyController::freeGiftAvailable());
         waitFor("FreeGiftButtons");
         scene->seconds(0.1);
-        byKeys ? press(Key::Return, 2) : tap("FreeGiftButtons/Row/Continue");  // while the coins still fly
+        hit();  // while the coins still fly
+        scene->seconds(2);
         EXPECT_TRUE(shows("GameOverMenu"));
         EXPECT_EQ(wallet(), amountShown());
         EXPECT_EQ(EconomyController::playerIntForKey("freeGiftsCollected"), 1);
+    }
+}
+
+TEST_F(RewardsTest, OnAPhoneLaterGiftsAreHalvedAndRoundedUpToFifty) {
+    const struct {
+        const char* store;
+        int collected, coins;
+    } rows[] = {{"google", 0, 130}, {"google", 1, 100}, {"steam", 1, 130}};
+    for (const auto& row : rows) {
+        launch({{"store", row.store}});
+        LootDropTableController::instance().addChunkedLootEntry("fixed", 1, "130", 1);
+        game->freeGiftDisplay->chunkedLootTable = "fixed";
+        EconomyController::setPlayerIntForKey("freeGiftsCollected", row.collected);
+        game->menuController->object().send("claimFreeGift");
+        scene->seconds(1);
+        tap("FreeGiftButtons/Row/Open");
+        EXPECT_EQ(amountShown(), row.coins) << row.store << row.collected;
     }
 }
 
