@@ -23,6 +23,7 @@ COMPONENT(CharacterPurchasePanel) {
     FIELD(titleLabel);
     FIELD(useTryCharacter);
     FIELD(giveBonusCoins);
+    FIELD(needsInternet);
     MESSAGE(panelWillMoveIn);
     MESSAGE(panelDidMoveOut);
     MESSAGE(resetPanel);
@@ -33,7 +34,7 @@ void CharacterPurchasePanel::start() {
 }
 
 void CharacterPurchasePanel::panelWillMoveIn() {
-    if (!GameController::instance()->internetIsAvailable) {
+    if (needsInternet && !GameController::instance()->internetIsAvailable) {
         refuse("nope4");
         return;
     }

@@ -75,6 +75,8 @@ Routine ShareController::finish(Trouble trouble) {
         menus.hideSharePolaroidPanel(shareFromHighScore);
     else if (stays("VoteYes") && trouble == Trouble::none)  // the way to the hangar would sweep the bad news away
         menus.backFromVoteYesPopup();
+    else if (stays("CarouselSharePanel"))
+        menus.hidePanelWithName("CarouselSharePanel");
     if (trouble == Trouble::noSpace) menus.showNoSpaceFailPanel(0);
     if (trouble == Trouble::notWritten) menus.showShareFailPanel(0);
 }

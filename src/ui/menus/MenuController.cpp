@@ -344,7 +344,8 @@ void MenuController::storePromptTime(const std::string& key) {
 
 void MenuController::showFitoutAfterRestart() {
     GameController& game = *GameController::instance();
-    if (!EconomyController::itemIsUnlocked(game.currentCharacterKey)) {
+    const bool isOnTrial = game.currentCharacterKey == EconomyController::playerStringForKey("currentTryCharacterKey");
+    if (!isOnTrial && !EconomyController::itemIsUnlocked(game.currentCharacterKey)) {
         const std::string firstPilot = "goodguy_cat_zoomly";
         post("PlayerHeadWillChangeNotification", firstPilot);
         EconomyController::setPlayerStringForKey("character selected", firstPilot);
