@@ -25,7 +25,7 @@ protected:
     }
     /// All that the ship can do.
     std::string loadout() {
-        std::string text = std::to_string(game->player->playerHealth->maxShield);
+        std::string text = std::to_string(game->player->playerHealth->shield);
         for (const FiringSequenceItem& slot : game->player->guns->firingSequence) text += slot.description();
         return text;
     }
