@@ -32,7 +32,8 @@ protected:
 };
 
 class BoostCarouselByHand : public BoostCarousel, public testing::WithParamInterface<Hand> {};
-INSTANTIATE_TEST_SUITE_P(, BoostCarouselByHand, testing::Values(Hand::finger, Hand::mouse, Hand::keys, Hand::controller),
+INSTANTIATE_TEST_SUITE_P(, BoostCarouselByHand,
+                         testing::Values(Hand::finger, Hand::mouse, Hand::keys, Hand::controller),
                          [](const auto& row) { return nameOf(row.param); });
 
 TEST_P(BoostCarouselByHand, OneBoostIsRentedForCoinsAndOneBoughtForTickets) {

@@ -10,7 +10,8 @@ namespace game {
 /// The real carousels, whoever the configuration puts on them.
 class AtTheCarousel : public ByHand {
 protected:
-    static inline const std::string kButtons = "Carousels/CharacterSelectButtons/", kPlay = kButtons + "Action/PlayButton",
+    static inline const std::string kButtons = "Carousels/CharacterSelectButtons/",
+                                    kPlay = kButtons + "Action/PlayButton",
                                     kLines = "Carousels/CharacterSelectName/Lines/";
     static inline const Settings kPhone{{"platform", "android"}, {"store", "google"}};
     static constexpr Vector2 kMiddle{640, 390}, kLeft{420, 390}, kRight{860, 390};

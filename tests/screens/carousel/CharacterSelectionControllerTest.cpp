@@ -25,7 +25,8 @@ protected:
 };
 
 class PilotCarouselByHand : public PilotCarousel, public testing::WithParamInterface<Hand> {};
-INSTANTIATE_TEST_SUITE_P(, PilotCarouselByHand, testing::Values(Hand::finger, Hand::mouse, Hand::keys, Hand::controller),
+INSTANTIATE_TEST_SUITE_P(, PilotCarouselByHand,
+                         testing::Values(Hand::finger, Hand::mouse, Hand::keys, Hand::controller),
                          [](const auto& row) { return nameOf(row.param); });
 
 TEST_P(PilotCarouselByHand, APilotIsChosenInGoldAndIsThereAfterARestart) {
