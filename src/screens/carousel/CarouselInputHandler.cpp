@@ -160,6 +160,7 @@ void CarouselInputHandler::handleTapCharacter() {
     const SceneObject& place = group ? group->object() : slot->object();
     const float offset = place.localPosition().x;
     ZDebug::Log("diff: " + std::to_string(offset));
+    releaseSelectLock();
     if (std::fabs(offset) >= 0.1f)
         glide(*carouselSlotParent, place, 0.2f, AnimationCurveType::easeInEaseOut);
     else if (group)

@@ -173,9 +173,10 @@ void CarouselInputHandler::awaitTerrain(const std::string& terrainID) {
 /// When all is at rest, the world of the selected pilot stands in the middle.
 void CarouselInputHandler::followSelection() {
     if (!hasTerrainNubbins || needsChange || !selector->selected) return;
-    const Ref<TerrainNubbin> popped = *TerrainNubbin::popped;
-    if (popped && std::fabs(popped->object().localPosition().x) < 0.01f) return;
     const std::string world = lowered(selector->selected->object().component<CarouselItemSlot>()->block());
+    const Ref<TerrainNubbin> popped = *TerrainNubbin::popped;
+    if (popped && std::fabs(popped->object().localPosition().x) < 0.01f && lowered(popped->characterPackID) == world)
+        return;
     const bool hasNoMarker = world == lastTerrain && !lastSelectedNubbin;  // which has been said once
     if (!world.empty() && !hasNoMarker) moveTerrainToSelection(world, true);
 }

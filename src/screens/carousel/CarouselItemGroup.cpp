@@ -52,7 +52,6 @@ void CarouselItemGroup::bringToFront(int index) {
 }
 
 Ref<CarouselSlot> CarouselItemGroup::slotToShowOnCarouselChange() const {
-    if (lastPlacementWasToShow) return nullptr;
     return items[std::size_t(currentMoverIndex)].itemSlot->object().component<CarouselSlot>();
 }
 

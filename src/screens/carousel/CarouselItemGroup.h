@@ -43,7 +43,7 @@ public:
     /// The next one comes to the front, and is selected.
     void Rotate() { bringToFront((currentMoverIndex + 1) % int(items.size())); }
     void RotateToSlot(const CarouselItemSlot& slot);
-    /// None when the group stands on the stage already.
+    /// The one in front: only the first has a collider, and it may stand behind.
     Ref<CarouselSlot> slotToShowOnCarouselChange() const;
 
     void MoveItemsIntoPosition(bool selected, bool snap, int skip = -1);

@@ -18,8 +18,7 @@ void CarouselSelector::select(SceneObject* slotObject) {
     const Ref<CarouselItemGroup> group = slot ? slot->group() : nullptr;
     if (group ? group == selectedGroup : slot == selected) return;
     selectedGroup = group;
-    if (group)
-        if (const Ref<CarouselSlot> front = group->slotToShowOnCarouselChange()) slot = front;
+    if (group) slot = group->slotToShowOnCarouselChange();
     if (selected) selected->slotWillBeDeselected();
     selected = slot;
     if (selected) selected->slotWasSelected();

@@ -33,14 +33,16 @@ void CharacterWorldList::setup() {
         if (const auto block = child->component<CharacterWorldSelector>()) blocks.push_back(block);
 }
 
-/// While it was away it may have missed a selection, or have been stopped half way.
 void CharacterWorldList::panelWillMoveIn() {
     setup();
+    AnimationHelper::playOnNextFrame(this, [this] { catchUp(); });
+}
+
+/// While it was away or held, it may have missed a selection, or have been stopped half way.
+void CharacterWorldList::catchUp() {
     bannerIsInControl = false;
     blockDestination.clear();
-    AnimationHelper::playOnNextFrame(this, [this] {
-        if (carousel) selectionChanged(carousel->currentSelection);
-    });
+    if (carousel) selectionChanged(carousel->currentSelection);
 }
 
 void CharacterWorldList::selectionChanged(const Value& payload) {
@@ -82,7 +84,7 @@ void CharacterWorldList::scrollActive(bool fingerIsDown) {
         bannerIsInControl = true;
     } else if (bannerIsInControl) {  // a mouse that only passes over it has held nothing
         if (const auto block = closestToCenter()) scroll(-offsetOf(*block), kWorldScrollTime);
-        AnimationHelper::playAfterDelay(this, 0.4f, [this] { bannerIsInControl = false; });
+        AnimationHelper::playAfterDelay(this, 0.4f, [this] { catchUp(); });
     }
 }
 

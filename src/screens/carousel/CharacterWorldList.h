@@ -30,6 +30,7 @@ public:
 
 private:
     void setup();
+    void catchUp();
     void selectionChanged(const Value& slot);
     float offsetOf(const CharacterWorldSelector& block) const;
 

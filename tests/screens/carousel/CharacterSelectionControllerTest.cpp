@@ -1,5 +1,7 @@
 #include "screens/carousel/CharacterSelectionController.h"
 
+#include <random>
+
 #include "engine/data/DeviceClock.h"
 #include "engine/draw/models/Material.h"
 #include "foundation/NotificationServer.h"
@@ -91,6 +93,39 @@ TEST_F(PilotCarousel, TheRowAlwaysComesToRestWithTheSelectedPilotInTheMiddle) {
         EXPECT_LE(placeOfSelection(), row.most);
         EXPECT_NEAR(pilots().currentSelection->object().position().x, 0, 0.02f);
         EXPECT_NEAR(pilots().currentSelection->geometry->worldScale().x, 1, 0.01f);
+    }
+}
+
+TEST_F(PilotCarousel, HastyHandsNeverLeaveItShowingOnePilotAndOfferingAnother) {
+    begin(Hand::finger);
+    openPilotsAt(pilotAt(0));
+    std::mt19937 dice(7);
+    const auto roll = [&](int from, int to) { return from + int(dice() % unsigned(to - from + 1)); };
+    const Key keys[] = {Key::LeftArrow, Key::RightArrow, Key::Tab, Key::LeftBracket, Key::RightBracket};
+    for (int round = 0; round < 30 && !HasFailure(); ++round) {
+        SCOPED_TRACE(round);
+        for (int deed = 0; deed < 4; ++deed, scene->frames(roll(0, 10))) {
+            Vector2 place{float(roll(340, 940)), float(roll(330, 690))};
+            const Vector2 pace{float(roll(-50, 50)), place.y < 500 ? 0.0f : float(roll(-20, 0))};
+            if (const int kind = roll(0, 5); kind == 0) {
+                pilots().moveToRandomItem();
+            } else if (kind < 3) {
+                press(keys[roll(0, 4)], 0);
+            } else {
+                Input::feed(Touched{1, TouchPhase::began, place});
+                for (int frames = roll(0, 1) * roll(1, 6); scene->frames(), frames > 0; --frames)
+                    Input::feed(Touched{1, TouchPhase::moved, place = place + pace});
+                Input::feed(Touched{1, TouchPhase::ended, place});
+            }
+        }
+        scene->seconds(2);
+        CarouselItemSlot& selected = *pilots().currentSelection;
+        EXPECT_NEAR(selected.object().position().x, 0, 0.02f);
+        for (const Ref<CarouselItemSlot>& slot : pilots().allItems)
+            EXPECT_EQ(slot->geometry->worldScale().x > 0.9f, slot == &selected) << slot->itemIdKey;
+        ASSERT_TRUE(*TerrainNubbin::popped);
+        EXPECT_EQ((*TerrainNubbin::popped)->characterPackID, selected.block());
+        EXPECT_EQ(findComponent<CharacterWorldList>()->closestToCenter()->characterPackID, selected.block());
     }
 }
 
