@@ -277,6 +277,9 @@ void SpecialCharacterController::findSpecials() {
 
 void SpecialCharacterController::startSpecial(const std::string& lowerID) {
     if (specials.empty()) findSpecials();
+    // The old one goes first: it would otherwise undo what the new one has done to the same missiles or the same sun.
+    for (const Ref<SpecialCharacter>& special : specials)
+        if (special->characterID != lowerID) special->endSpecial();
     for (const Ref<SpecialCharacter>& special : specials) special->startSpecial(lowerID);
 }
 
