@@ -6,14 +6,16 @@
 
 namespace game {
 
-COMPONENT(DieAsCharactersUnlocker) {
-    BASE(SimpleCharacterUnlocker);
+COMPONENT(DieAsCharactersUnlocker) { BASE(SimpleCharacterUnlocker); }
+
+void DieAsCharactersUnlocker::activateUnlocker() {
+    listenFor("PlayerDidDieNotification", &DieAsCharactersUnlocker::playerDidDie);
 }
 
-void DieAsCharactersUnlocker::activateUnlocker() { listenFor("PlayerDidDieNotification", &DieAsCharactersUnlocker::playerDidDie); }
-
 void DieAsCharactersUnlocker::playerDidDie() {
-    const auto hasCrashed = [](const std::string& pilot) { return EconomyController::getPlayerCharacterDeaths(pilot) != 0; };
+    const auto hasCrashed = [](const std::string& pilot) {
+        return EconomyController::getPlayerCharacterDeaths(pilot) != 0;
+    };
     if (shouldStayActive() && std::ranges::all_of(playableCharacters, hasCrashed)) unlockMyCharacter();
 }
 

@@ -6,8 +6,6 @@ namespace game {
 /// Crash once with each of its pilots. A gold pilot's crashes are his own and do not count.
 class DieAsCharactersUnlocker : public SimpleCharacterUnlocker {
 public:
-
-
     void activateUnlocker() override;
 
 private:

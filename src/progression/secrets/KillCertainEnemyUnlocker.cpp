@@ -18,7 +18,9 @@ bool KillCertainEnemyUnlocker::shouldActivateForPlayableCharacter(const std::str
     return useAnyCharacter || SimpleCharacterUnlocker::shouldActivateForPlayableCharacter(pilot);
 }
 
-void KillCertainEnemyUnlocker::activateUnlocker() { listenFor("EnemyDidDieNotification", &KillCertainEnemyUnlocker::enemyWasDowned); }
+void KillCertainEnemyUnlocker::activateUnlocker() {
+    listenFor("EnemyDidDieNotification", &KillCertainEnemyUnlocker::enemyWasDowned);
+}
 
 void KillCertainEnemyUnlocker::enemyWasDowned(const Value& payload) {
     const Ref<EnemyController> enemy = payload.as<EnemyController>();

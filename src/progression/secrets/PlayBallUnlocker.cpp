@@ -1,6 +1,5 @@
 #include "progression/secrets/PlayBallUnlocker.h"
 
-
 namespace game {
 
 COMPONENT(PlayBallUnlocker) {

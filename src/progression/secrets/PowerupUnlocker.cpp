@@ -1,6 +1,5 @@
 #include "progression/secrets/PowerupUnlocker.h"
 
-
 namespace game {
 
 COMPONENT(PowerupUnlocker) {

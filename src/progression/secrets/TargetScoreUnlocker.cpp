@@ -16,7 +16,9 @@ bool TargetScoreUnlocker::shouldActivateForPlayableCharacter(const std::string& 
     return false;
 }
 
-void TargetScoreUnlocker::activateUnlocker() { listenFor("PlayerDidDieNotification", &TargetScoreUnlocker::playerDidDie); }
+void TargetScoreUnlocker::activateUnlocker() {
+    listenFor("PlayerDidDieNotification", &TargetScoreUnlocker::playerDidDie);
+}
 
 void TargetScoreUnlocker::playerDidDie() {
     if (shouldStayActive() && EconomyController::playerScore() == targetScore) unlockMyCharacter();

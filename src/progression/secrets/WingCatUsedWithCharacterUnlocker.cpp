@@ -16,7 +16,9 @@ bool WingCatUsedWithCharacterUnlocker::shouldActivateForPlayableCharacter(const 
     return true;
 }
 
-std::string WingCatUsedWithCharacterUnlocker::counterKey() const { return lowered(testingAgainstCharacterID + "_" + wingCatTag + "_unlocked"); }
+std::string WingCatUsedWithCharacterUnlocker::counterKey() const {
+    return lowered(testingAgainstCharacterID + "_" + wingCatTag + "_unlocked");
+}
 
 void WingCatUsedWithCharacterUnlocker::activateUnlocker() {
     if (EconomyController::playerIntForKey(counterKey()) > 0) return unlockMyCharacter();
