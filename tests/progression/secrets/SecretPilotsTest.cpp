@@ -97,7 +97,7 @@ TEST_F(SecretPilots, TheWayAFlightEndsEarnsItsPilot) {
          [] { alreadyHas("goodguy_cat_zoomly_deathcount", 1); alreadyHas("goodguy_dog_deathcount", 1); }},
         {"goodguy_pumpkin", "goodguy_owl", 0, [&] { game->player->killedByEnemyID = "enemy_boss_moth"; }},
         {"", "goodguy_owl", 0, [&] { game->player->killedByEnemyID = "enemy_bot_bat"; }},
-        {"goodguy_lion", "goodguy_tiger", 9, [] {}},
+        {"goodguy_lion", "goodguy_tiger", 9, [] { EconomyController::syncTopScore(); }},
     };
     // clang-format on
     for (const auto& row : rows) {

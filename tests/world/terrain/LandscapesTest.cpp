@@ -77,6 +77,7 @@ TEST_F(LandscapesTest, EnoughKillsOverTheDesertOfferItsPilot) {
     launch();
     const std::string pilot = findComponent<SpecialTerrainWestern>()->unlockCharacterID;
     const auto counted = [] { return EconomyController::playerIntForKey("GunGunUnlockDeathCounter"); };
+    findComponent<SpecialTerrainWestern>()->enemiesToKill = 100;
     EconomyController::setPlayerIntForKey("GunGunUnlockDeathCounter", 98);
     post("EnemyDidDieNotification");
     EXPECT_EQ(counted(), 98);
