@@ -2,8 +2,12 @@
 
 #include "config/Command.h"
 #include "engine/core/Text.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/debug/ZDebug.h"
 #include "foundation/device/SystemHelper.h"
 #include "foundation/extensions/MathfExtensions.h"
+#include "gameflow/DifficultyController.h"
+#include "progression/pilots/VerticalProgressionController.h"
 #include "store/EconomyController.h"
 
 namespace game {
@@ -47,6 +51,16 @@ void CharacterMeta::change(std::string& field, const char* key, const std::strin
     EconomyController::setPlayerStringForKey(characterID + key, value);
 }
 
+const std::string& CharacterMeta::abilitySlot(int slot) const {
+    return slot == 0 ? abilitySlotOne : slot == 1 ? abilitySlotTwo : abilitySlotThree;
+}
+
+void CharacterMeta::changeAbilitySlot(int slot, const std::string& key) {
+    if (slot == 0) return changeAbilitySlotOne(key);
+    if (slot == 1) return changeAbilitySlotTwo(key);
+    changeAbilitySlotThree(key);
+}
+
 void CharacterMeta::storeList(std::vector<std::string>& field, const char* key, std::vector<std::string> list) {
     std::string text;
     for (std::size_t i = 0; i < list.size(); ++i) text += (i ? "," : "") + list[i];
@@ -84,6 +98,41 @@ void CharacterMeta::loadCustomisations() {
     loadList(selectableShipKeys, "_alternateShipKeys");
     loadList(selectableAbilityKeys, "_abilityKeys");
     xp = EconomyController::playerIntForKey(characterID + "_xp");
+}
+
+// --- Experience
+
+int CharacterMeta::addXP(int xpToAdd, bool applyDifficultyMultiplier) {
+    if (applyDifficultyMultiplier)
+        xpToAdd = int(DifficultyController::instance()->experienceMultiplier() * float(xpToAdd));
+    xpThisRoundLevel += xpToAdd;
+    // Not on the game controller: what waits there ends when the player dies.
+    AnimationHelper::playAfterDelay(VerticalProgressionController::instance(), 0.75f,
+                                    [this, xpToAdd] { creditXP(xpToAdd); });
+    return xpToAdd;
+}
+
+void CharacterMeta::creditXP(int amount) {
+    xp += amount;
+    ZDebug::Log("[SpecCharCntrl] Added " + std::to_string(amount) + "xp to " + characterID + ".Total is " +
+                std::to_string(xp) + ". Round xp: " + std::to_string(xpThisRoundLevel));
+    if (shouldLevelUp()) {
+        ++level;
+        ZDebug::Log("[SpecialCharacterController] Successful level up. New level: " + std::to_string(level));
+        xp = xpThisRoundLevel = 0;  // what was too much is dropped
+        VerticalProgressionController& levels = *VerticalProgressionController::instance();
+        levels.fillAbilitySlots(*this);
+        levels.showLevelUp();
+    }
+    EconomyController::setPlayerIntForKey(characterID + "_xp", xp);
+    EconomyController::setPlayerIntForKey(characterID + "_level", level);
+}
+
+bool CharacterMeta::shouldLevelUp() {
+    const std::vector<int>& ladder = VerticalProgressionController::instance()->levelConfig;
+    for (int next = int(ladder.size()) - 1; next > level && next >= 0; --next)
+        if (xp >= ladder[std::size_t(next)]) return levelledUpThisRound = true;
+    return false;
 }
 
 }  // namespace game

@@ -11,6 +11,8 @@ class Command;
 /// with the pilot's id.
 class CharacterMeta {
 public:
+    static constexpr int kAbilitySlots = 3;
+
     CharacterMeta() = default;
     explicit CharacterMeta(const Command& line);
 
@@ -39,15 +41,23 @@ public:
     void changeAbilitySlotOne(const std::string& key) { change(abilitySlotOne, "_abilitySlotOne", key); }
     void changeAbilitySlotTwo(const std::string& key) { change(abilitySlotTwo, "_abilitySlotTwo", key); }
     void changeAbilitySlotThree(const std::string& key) { change(abilitySlotThree, "_abilitySlotThree", key); }
+    /// The same three, counted from 0.
+    const std::string& abilitySlot(int slot) const;
+    void changeAbilitySlot(int slot, const std::string& key);
     void newAlternateTerrainKeys(std::vector<std::string> keys);
     void newAlternateShipKeys(std::vector<std::string> keys);
     void newAlternateAbilities(std::vector<std::string> keys);
     void loadCustomisations();
+
+    /// It counts for the run at once, and for the pilot when the banner has shown it. Gives what is credited.
+    int addXP(int xpToAdd, bool applyDifficultyMultiplier);
+    bool shouldLevelUp();
     void clearRoundXP() { xpThisRoundLevel = 0; }
     /// It says so once.
     bool recentlyLevelledUp() { return std::exchange(levelledUpThisRound, false); }
 
 private:
+    void creditXP(int amount);
     void change(std::string& field, const char* key, const std::string& value);
     void storeList(std::vector<std::string>& field, const char* key, std::vector<std::string> list);
 };

@@ -2,7 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/core/Text.h"
+#include "engine/draw/Texture.h"
 #include "foundation/device/SystemHelper.h"
+#include "gameflow/daily/GameModifier.h"
+#include "ui/language/LocalizationController.h"
 
 namespace game {
 
@@ -16,6 +20,23 @@ ASSET(PilotAbility) {
     FIELD(wingcatPowerupId);
     FIELD(magnitude);
     FIELD(pilotAndUpgrades);
+    FIELD(icon);
+    FIELD(slot);
+    FIELD(stackableLimit);
+    FIELD(abilityToStackWith);
+    FIELD(pilotSpecific);
+    FIELD(displacedByOtherSidekicks);
+    FIELD(modifiers);
+}
+
+std::string PilotAbility::title() const { return LocalizationController::stringForKey(name); }
+
+std::string PilotAbility::description() const {
+    return replaced(LocalizationController::stringForKey(name + "_info"), "<1>", std::to_string(magnitude));
+}
+
+bool PilotAbility::usesThisPilot(const std::string& characterId) const {
+    return std::ranges::count(pilotAndUpgrades, characterId, &PilotUpgradePair::characterId) > 0;
 }
 
 bool PilotAbility::usesThisPilotAndWeapon(const std::string& characterId, const std::string& weaponId) const {

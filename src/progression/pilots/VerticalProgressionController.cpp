@@ -1,98 +1,134 @@
 #include "progression/pilots/VerticalProgressionController.h"
 
-#include <algorithm>
+#include <cmath>
 
+#include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
+#include "enemies/EnemyController.h"
+#include "enemies/EnemyInfoController.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
-#include "gameflow/daily/DailyMissionController.h"
 #include "progression/pilots/SpecialCharacterController.h"
+#include "screens/scores/FloatyUITextConfig.h"
+#include "screens/scores/GenericFloatyScoreUI.h"
+#include "store/EconomyController.h"
+#include "ui/language/LocalizationController.h"
 
 namespace game {
 
 COMPONENT(VerticalProgressionController) {
     FIELD(abilities);
     FIELD(TurnVerticalProgressionOn);
+    FIELD(abilityKeys);
+    FIELD(pilotSpecificAbilityKeys);
+    FIELD(abilityLevels);
     FIELD(activeAbilities);
     FIELD(bannerDisplayTime);
+    MESSAGE(bootstrap);
 }
 
-void VerticalProgressionController::start() {
+void VerticalProgressionController::bootstrap() {
     if (!TurnVerticalProgressionOn) return;
+    using Self = VerticalProgressionController;
     NotificationServer& server = NotificationServer::instance();
-    server.addObserver(*this, "GameShouldRestartNotification", &VerticalProgressionController::setupAbilities);
-    server.addObserver(*this, "FirstPlayerInputNotification", &VerticalProgressionController::activateWingcats);
-    server.addObserver(*this, "AvailableWingcatSlotNotification", &VerticalProgressionController::activateWingcats);
+    server.addObserver(*this, "BossWasKilled", &Self::addXPBossKilled);
+    server.addObserver(*this, "EnemyDidDieNotification", &Self::addXPRareEnemyKilled);
+    server.addObserver(*this, "PlayerDidGetHighScoreNotification", &Self::addXPHighScore);
+    server.addObserver(*this, "GameShouldRestartNotification", &Self::setupAbilities);
+    server.addObserver(*this, "FirstPlayerInputNotification", &Self::activateAbilities);
+    server.addObserver(*this, "AvailableWingcatSlotNotification", &Self::activateWingcats);
+    server.addObserver(*this, "BootstrapDidCompleteNotification", &Self::setupLevelConfig);
 }
 
-void VerticalProgressionController::setupAbilities() {
-    activeAbilities.clear();
-    const CharacterMeta* pilot =
-        SpecialCharacterController::instance()->getCharacterInfo(GameController::instance()->currentCharacterKey);
-    if (!pilot) return;
-    for (const std::string& key : {pilot->abilitySlotOne, pilot->abilitySlotTwo, pilot->abilitySlotThree})
-        if (const Ref<PilotAbility> ability = getAbilityByKey(key)) activeAbilities.push_back(ability);
+bool VerticalProgressionController::showVerticalProgressionThisRelease() {
+    return EnvironmentController::floatForKey(releaseKey) <=
+           MathfExtensions::parseFloat(ConfigurationController::majorReleaseVersion());
 }
 
-Ref<PilotAbility> VerticalProgressionController::getAbilityByKey(const std::string& key) const {
-    const auto found = std::ranges::find_if(abilities, [&](const auto& ability) { return ability->name == key; });
-    return found == abilities.end() ? nullptr : *found;
+// --- The ladder
+
+void VerticalProgressionController::setupLevelConfig() {
+    levelConfig.clear();
+    for (int level = 0; level <= numberLevels; ++level)
+        levelConfig.push_back(EnvironmentController::intForKey("levelRequirement_" + std::to_string(level)));
 }
 
-void VerticalProgressionController::activateWingcats() {
-    for (const Ref<PilotAbility>& ability : activeAbilities)
-        if (ability->type == AbilityType::ChibiSidekick)
-            post("StartSpecificWingcatNotification", ability->wingcatPowerupId);
+int VerticalProgressionController::xpRequirement(int currentLevel) const {
+    const bool hasNext = currentLevel >= -1 && currentLevel < int(levelConfig.size()) - 1;
+    return hasNext ? levelConfig[std::size_t(currentLevel + 1)] : 0;
 }
 
-bool VerticalProgressionController::isWingcatActive(const std::string& wingcatId) const {
-    return std::ranges::any_of(activeAbilities, [&](const auto& ability) {
-        return ability->type == AbilityType::ChibiSidekick && ability->wingcatPowerupId == wingcatId;
-    });
-}
-
-void VerticalProgressionController::storeWingcatReference(const std::string& wingcatId,
-                                                          const Ref<SceneObject>& wingCat) {
-    if (isWingcatActive(wingcatId)) wingcatReference = wingCat;
-}
-
-bool VerticalProgressionController::isAbilityActive(AbilityType type) const {
-    return std::ranges::any_of(activeAbilities, [&](const auto& ability) { return ability->type == type; }) &&
-           !DailyMissionController::instance()->currentDailyMission;
-}
-
-float VerticalProgressionController::stackedMagnitudeForActiveAbility(AbilityType type) const {
-    float sum = 0;
-    for (const Ref<PilotAbility>& ability : activeAbilities)
-        if (ability->type == type) sum += float(ability->magnitude);
-    return sum;
-}
-
-float VerticalProgressionController::stackedMagnitudeForActiveAbilityWithConditions(AbilityType type,
-                                                                                    const std::string& characterID,
-                                                                                    const std::string& weaponId) const {
-    float sum = 0;
-    for (const Ref<PilotAbility>& ability : activeAbilities)
-        if (ability->type == type && ability->usesThisPilotAndWeapon(characterID, weaponId))
-            sum += float(ability->magnitude);
-    return sum;
+CharacterMeta* VerticalProgressionController::currentPilot() {
+    const Ref<SpecialCharacterController> roster = SpecialCharacterController::instance();
+    return roster ? roster->getCharacterInfo(GameController::instance()->currentCharacterKey) : nullptr;
 }
 
 bool VerticalProgressionController::shouldLevelUp() {
-    const Ref<SpecialCharacterController> roster = SpecialCharacterController::instance();
-    CharacterMeta* pilot = roster ? roster->getCharacterInfo(GameController::instance()->currentCharacterKey) : nullptr;
-    return pilot && pilot->recentlyLevelledUp();
+    CharacterMeta* pilot = currentPilot();
+    return pilot && (pilot->shouldLevelUp() || pilot->recentlyLevelledUp());
 }
 
-int VerticalProgressionController::xpRequirement(int level) const {
-    return EnvironmentController::intForKey("levelRequirement_" + std::to_string(level + 1));
+// --- Awards
+
+bool VerticalProgressionController::canEarn(const CharacterMeta* pilot, const char* award) {
+    if (!pilot)
+        ZDebug::LogWarning(std::string("[VerticalProgressionController] Tried to add ") + award +
+                           " to the current pilot but it was null");
+    return pilot;
 }
 
-void VerticalProgressionController::showLevelProgress() {
-    GameController::instance()->showPanelWithName("LevelProgressBanner", 0.5f);
-    AnimationHelper::playAfterDelay(this, bannerDisplayTime,
-                                    [] { GameController::instance()->hidePanelWithName("LevelProgressBanner"); });
+void VerticalProgressionController::addXPBossKilled() {
+    CharacterMeta* pilot = currentPilot();
+    if (!canEarn(pilot, "xpDefeatBoss")) return;
+    const int number = EconomyController::instance()->bossesKilledThisRound + 1;  // this one is counted afterwards
+    const float multiplier = EnvironmentController::floatForKey("multiplierBossesKilled_" + std::to_string(number));
+    if (multiplier > 0) previousBossKillMultiplier = multiplier;
+    const int amount = int(previousBossKillMultiplier * float(EnvironmentController::intForKey("xpDefeatBoss")));
+    showLevelProgress();
+    floatAmount(pilot->addXP(amount, true));
+}
+
+void VerticalProgressionController::addXPHighScore() {
+    const int score = EconomyController::playerScore();
+    if (score < EnvironmentController::intForKey("minHighScoreForUINotification")) return;
+    CharacterMeta* pilot = currentPilot();
+    if (!canEarn(pilot, "xpGetHighScore")) return;
+    const float share = float(EnvironmentController::intForKey("xpGetHighScore")) / 100;
+    showLevelProgress();
+    pilot->addXP(int(std::nearbyint(share * float(score))), true);
+}
+
+void VerticalProgressionController::addXPRareEnemyKilled(const Value& enemy) {
+    const Ref<EnemyController> killed = enemy.as<EnemyController>();
+    const auto info = killed ? EnemyInfoController::instance()->infoForEnemy(killed->enemyID) : nullptr;
+    if (!info || !info->matchesTag("rare")) return;
+    CharacterMeta* pilot = currentPilot();
+    if (!canEarn(pilot, "xpDefeatRareEnemy")) return;
+    floatAmount(pilot->addXP(EnvironmentController::intForKey("xpDefeatRareEnemy"), true));
+}
+
+void VerticalProgressionController::addXPDuplicatePrize(const std::string& characterID) {
+    CharacterMeta* pilot = SpecialCharacterController::instance()->getCharacterInfo(characterID);
+    if (!canEarn(pilot, "xpPrizeMachineDuplicate")) return;
+    showLevelProgress();
+    floatAmount(pilot->addXP(EnvironmentController::intForKey("xpPrizeMachineDuplicate"), false));
+}
+
+// --- What the player sees of them
+
+void VerticalProgressionController::floatAmount(int amount) const {
+    const Ref<FloatyUITextConfig> look = object().component<FloatyUITextConfig>();
+    post("FloatSomeNumbers",
+         Value::of(FloatyUIText{look ? look->floatyTextColour : Color::white,
+                                "+" + std::to_string(amount) + LocalizationController::stringForKey(xpShorthandKey)}));
+}
+
+void VerticalProgressionController::showBanner(const std::string& panel, float until) {
+    GameController::instance()->showPanelWithName(panel, 0.5f);
+    AnimationHelper::playAfterDelay(this, until, [panel] { GameController::instance()->hidePanelWithName(panel); });
 }
 
 }  // namespace game

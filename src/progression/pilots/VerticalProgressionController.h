@@ -1,20 +1,57 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "foundation/SingletonNode.h"
 #include "progression/pilots/PilotAbility.h"
 
 namespace game {
 
-/// Knows which abilities the current pilot has in this run. It stands in: nobody earns experience or levels yet.
+class CharacterMeta;
+
+/// Pilots earn experience, climb a short ladder of levels, and gain abilities on the way. The rest of the game asks
+/// here which of them count in this run. Its sources: VerticalProgressionController.cpp (experience) and
+/// VerticalProgressionControllerAbilities.cpp.
 class VerticalProgressionController : public SingletonNode<VerticalProgressionController> {
 public:
+    using Keys = std::vector<std::string>;
+
+    static constexpr const char* releaseKey = "VerticalProgression";
+    static constexpr const char* xpShorthandKey = "XP_SHORTHAND";
+    static constexpr int numberLevels = 5;
+
     std::vector<Ref<PilotAbility>> abilities;  // all there are
     bool TurnVerticalProgressionOn = false;
+    Keys abilityKeys;                         // any pilot can draw these
+    Keys pilotSpecificAbilityKeys;            // and these only the pilots that they name
+    std::vector<int> abilityLevels{1, 3, 5};  // at which a pilot's three slots are filled
     std::vector<Ref<PilotAbility>> activeAbilities;
     float bannerDisplayTime = 3;  // seconds
 
-    void start() override;
+    std::vector<int> levelConfig;       // the experience that leads to each level from the one before
+    Ref<SceneObject> wingcatReference;  // the pilot's own sidekick, while it flies
 
+    void bootstrap();
+    static bool showVerticalProgressionThisRelease();
+
+    // --- Experience
+    /// For the level after this one; 0 at the top.
+    int xpRequirement(int currentLevel) const;
+    /// Whether the current pilot has reached a new level in this run. It says so once.
+    bool shouldLevelUp();
+    void addXPDuplicatePrize(const std::string& characterID);
+    void showLevelProgress() { showBanner("LevelProgressBanner", bannerDisplayTime); }
+    void showLevelUp() { showBanner("LevelUpLozenge", 2.5f); }
+
+    // --- The abilities of a pilot
     Ref<PilotAbility> getAbilityByKey(const std::string& key) const;
+    /// What is in a slot, or will be when the pilot is good enough. What the configuration leaves open is drawn once.
+    Ref<PilotAbility> abilityInSlot(CharacterMeta& pilot, int slot) const;
+    /// What the pilot's present level has brought; none if it brought nothing.
+    Ref<PilotAbility> abilityOfLevel(CharacterMeta& pilot) const;
+    void fillAbilitySlots(CharacterMeta& pilot) const;
+
+    // --- Those of this run
     /// None counts during a daily mission.
     bool isAbilityActive(AbilityType type) const;
     /// The sum of all of that kind.
@@ -25,23 +62,35 @@ public:
     bool isWingcatActive(const std::string& wingcatId) const;
     void storeWingcatReference(const std::string& wingcatId, const Ref<SceneObject>& wingCat);
 
-    void addXPDuplicatePrize(const std::string& /*characterID*/) {}
-    std::vector<std::string> rerollAlternateTerrains(int /*numberToReturn*/) const { return {}; }
-    std::vector<std::string> rerollAlternateShips(int /*numberToReturn*/) const { return {}; }
-    std::vector<std::string> rerollAlternateAbilities(int /*numberToReturn*/, const std::string&) const { return {}; }
-
-    /// Whether the current pilot has reached a new level in this run. It says so once.
-    bool shouldLevelUp();
-    /// The experience that leads from this level to the next; 0 at the top.
-    int xpRequirement(int level) const;
-    /// For a moment.
-    void showLevelProgress();
-
-    Ref<SceneObject> wingcatReference;  // the pilot's own sidekick, while it flies
+    // --- Choices by chance; none comes twice
+    static Keys reRollFromList(int numberToReturn, Keys keysToPickFrom);
+    static std::string reRollFromListInOneString(int numberToReturn, const Keys& keysToPickFrom);
+    static Keys rollListOfKeysForPilots(int numberOfPilots, int numberOfTerrains, const Keys& keysToPickFrom);
+    Keys rerollAlternateTerrains(int numberToReturn) const;
+    Keys rerollAlternateShips(int numberToReturn) const;
+    Keys rerollAlternateAbilities(int numberToReturn, const std::string& characterID) const;
 
 private:
+    /// None for a gold one.
+    static CharacterMeta* currentPilot();
+    static bool canEarn(const CharacterMeta* pilot, const char* award);
+
+    void setupLevelConfig();
+    void addXPBossKilled();
+    void addXPHighScore();
+    void addXPRareEnemyKilled(const Value& enemy);
+    void floatAmount(int amount) const;
+    void showBanner(const std::string& panel, float until);
+
     void setupAbilities();
+    void addAbilityToActiveList(const std::string& key);
+    void clearAbilities();
+    void activateAbilities();
+    void deactivateAbilities();
     void activateWingcats();
+
+    float previousBossKillMultiplier = 1;
+    bool isTargeting_ = false;
 };
 
 }  // namespace game

@@ -1,8 +1,16 @@
 #include "progression/pilots/VerticalProgressionController.h"
 
-#include "TestScene.h"
+#include <algorithm>
+
+#include "config/CommandDispatch.h"
+#include "config/EnvironmentController.h"
+#include "foundation/NotificationServer.h"
+#include "gameflow/DifficultyController.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/GameModifier.h"
+#include "progression/pilots/ProgressionController.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "ui/WholeGame.h"
 
 namespace game {
 namespace {
@@ -47,6 +55,105 @@ object Abilities
     EXPECT_TRUE(missions->ModifierIsActive("GunNone"));
     EXPECT_FALSE(missions->ModifierIsActive("gunnone"));
     EXPECT_FALSE(abilities->isAbilityActive(AbilityType::IncreasedBulletDamage));
+}
+
+TEST(VerticalProgressionController, DrawsEachKeyOnceAndOffersAPilotOnlyHisOwn) {
+    TestScene scene;
+    scene.content(R"(
+PilotAbility claws
+    pilotAndUpgrades
+        -
+            characterId cat
+)");
+    const auto levels = scene
+                            .build(R"(
+object Levels
+    VerticalProgressionController
+        abilities claws
+        abilityKeys a, b
+        pilotSpecificAbilityKeys claws, unknown
+)")
+                            ->component<VerticalProgressionController>();
+    using Keys = VerticalProgressionController::Keys;
+    const auto sorted = [](Keys keys) { return std::ranges::sort(keys), keys; };
+    EXPECT_EQ(sorted(levels->rerollAlternateAbilities(9, "cat")), (Keys{"a", "b", "claws"}));
+    EXPECT_EQ(sorted(levels->rerollAlternateAbilities(9, "dog")), (Keys{"a", "b"}));
+    EXPECT_EQ(levels->rerollAlternateAbilities(1, "cat").size(), 1u);
+    EXPECT_EQ(levels->rollListOfKeysForPilots(2, 2, {"x", "x"}), (Keys{"x,x", "x,x"}));
+}
+
+class Levels : public WholeGame {
+protected:
+    void SetUp() override {
+        launch();
+        DifficultyController::instance()->changeDifficulty(DifficultyLevel::Medium);
+        levels()->levelConfig = {0, 100, 250, 400, 600, 900};
+    }
+    static Ref<VerticalProgressionController> levels() { return VerticalProgressionController::instance(); }
+    CharacterMeta& pilot() {
+        return *SpecialCharacterController::instance()->getCharacterInfo(game->currentCharacterKey);
+    }
+    static void set(const char* key, const char* value) {
+        EnvironmentController::addEnvironmentValueForKey(value, key);
+    }
+};
+
+TEST_F(Levels, ABossCountsAlsoForWhoDiesWithItAndTheAbilityIsThereAfterARestart) {
+    takeOff();
+    pilot().xp = 90;
+    post("BossWasKilled");
+    game->player->makeYourPeace();
+    game->playerDidDie();
+    EXPECT_EQ(pilot().level, 0);
+    scene->seconds(1);
+    EXPECT_EQ(pilot().level, 1);
+    EXPECT_EQ(pilot().xp, 0);
+    const std::string gained = pilot().abilitySlotOne;
+
+    game->object().send("applicationPaused", true);
+    launch({}, true);
+    EXPECT_EQ(pilot().level, 1);
+    ASSERT_EQ(levels()->activeAbilities.size(), 1u);
+    EXPECT_EQ(levels()->activeAbilities[0]->name, gained);
+}
+
+TEST_F(Levels, AwardsAreWhatTheSettingsSay) {
+    const auto earnedBy = [&](const char* notification) {
+        pilot().clearRoundXP();
+        post(notification);
+        return pilot().xpThisRoundLevel;
+    };
+    set("xpDefeatBoss", "11");
+    set("multiplierBossesKilled_2", "1.5");
+    set("multiplierBossesKilled_3", "0");
+    for (const int expected : {11, 16, 16}) {
+        EXPECT_EQ(earnedBy("BossWasKilled"), expected);
+        EconomyController::instance()->incrementRoundBossesKilled();
+    }
+    set("xpGetHighScore", "50");
+    for (const auto& [score, expected] : {std::pair{24, 0}, {125, 62}, {127, 64}}) {
+        EconomyController::setCurrentScore(score);
+        EXPECT_EQ(earnedBy("PlayerDidGetHighScoreNotification"), expected);
+    }
+    DifficultyController::instance()->changeDifficulty(DifficultyLevel::Easy);
+    EXPECT_EQ(earnedBy("PlayerDidGetHighScoreNotification"), 48);
+
+    pilot().level = 5;
+    pilot().xp = 5000;
+    scene->seconds(1);
+    EXPECT_EQ(pilot().level, 5);
+    EXPECT_EQ(levels()->xpRequirement(5), 0);
+}
+
+TEST_F(Levels, ThePlainCountHasNoDivisionByZeroPastItsLastLevel) {
+    ProgressionController& plain = *ProgressionController::instance();
+    for (const char* line : {"defineProgressionLevel\t100", "defineProgressionLevel\t200"})
+        CommandDispatch::execute(std::string_view(line));
+    EXPECT_EQ(plain.levelForXP(50), 1);
+    EXPECT_EQ(plain.levelForXP(150), 2);
+    EXPECT_EQ(plain.levelForXP(500), 2);
+    ProgressionController::awardXP("goodguy_dog", 500);
+    EXPECT_EQ(ProgressionController::getProgressToNextLevel("goodguy_dog"), 1);
 }
 
 }  // namespace

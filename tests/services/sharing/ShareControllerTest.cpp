@@ -15,7 +15,8 @@ protected:
     void flyABestScore() {
         launch();
         EnvironmentController::addEnvironmentValueForKey("https://example.org", "DefaultShareURL");
-        EconomyController::setPlayerIntForKey("mysteryBoxTotalCount_1_3", 13);  // the next safe is far away
+        EnvironmentController::addEnvironmentValueForKey("0", "xpGetHighScore");  // no new level comes between
+        EconomyController::setPlayerIntForKey("mysteryBoxTotalCount_1_3", 13);    // the next safe is far away
         findComponent<MysteryBoxController>()->boxMoveTimeCurve = Curve::constant(0);
         takeOff();
         game->isPlayerFirstRunOfSession = false;

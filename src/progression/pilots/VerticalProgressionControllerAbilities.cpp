@@ -1,0 +1,159 @@
+// Which abilities a pilot gains, and which of them count in this run.
+#include <algorithm>
+
+#include "enemies/EnemyInfoController.h"
+#include "engine/core/Random.h"
+#include "foundation/NotificationServer.h"
+#include "gameflow/daily/DailyMissionController.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "progression/pilots/VerticalProgressionController.h"
+
+namespace game {
+
+// --- Of a pilot
+
+Ref<PilotAbility> VerticalProgressionController::getAbilityByKey(const std::string& key) const {
+    const auto found = std::ranges::find_if(abilities, [&](const auto& ability) { return ability->name == key; });
+    return found == abilities.end() ? nullptr : *found;
+}
+
+Ref<PilotAbility> VerticalProgressionController::abilityInSlot(CharacterMeta& pilot, int slot) const {
+    if (!pilot.abilitySlot(slot).empty()) return getAbilityByKey(pilot.abilitySlot(slot));
+    if (int(pilot.selectableAbilityKeys.size()) <= slot) {
+        Keys offered = pilot.selectableAbilityKeys;
+        for (const std::string& key : rerollAlternateAbilities(CharacterMeta::kAbilitySlots, pilot.characterID))
+            if (int(offered.size()) < CharacterMeta::kAbilitySlots && !std::ranges::count(offered, key))
+                offered.push_back(key);
+        if (int(offered.size()) <= slot) return nullptr;
+        pilot.newAlternateAbilities(std::move(offered));
+    }
+    return getAbilityByKey(pilot.selectableAbilityKeys[std::size_t(slot)]);
+}
+
+Ref<PilotAbility> VerticalProgressionController::abilityOfLevel(CharacterMeta& pilot) const {
+    const int slot = int(std::ranges::find(abilityLevels, pilot.level) - abilityLevels.begin());
+    return slot < std::min(int(abilityLevels.size()), CharacterMeta::kAbilitySlots) ? abilityInSlot(pilot, slot)
+                                                                                    : nullptr;
+}
+
+void VerticalProgressionController::fillAbilitySlots(CharacterMeta& pilot) const {
+    for (int slot = 0; slot < std::min(int(abilityLevels.size()), CharacterMeta::kAbilitySlots); ++slot) {
+        if (pilot.level < abilityLevels[std::size_t(slot)] || !pilot.abilitySlot(slot).empty()) continue;
+        if (const Ref<PilotAbility> ability = abilityInSlot(pilot, slot)) pilot.changeAbilitySlot(slot, ability->name);
+    }
+}
+
+// --- Of this run
+
+void VerticalProgressionController::setupAbilities() {
+    clearAbilities();
+    CharacterMeta* pilot = currentPilot();
+    if (!pilot) return;
+    fillAbilitySlots(*pilot);  // the level may have come from another device
+    for (int slot = 0; slot < CharacterMeta::kAbilitySlots; ++slot) addAbilityToActiveList(pilot->abilitySlot(slot));
+}
+
+void VerticalProgressionController::addAbilityToActiveList(const std::string& key) {
+    if (const Ref<PilotAbility> ability = getAbilityByKey(key)) activeAbilities.push_back(ability);
+}
+
+void VerticalProgressionController::clearAbilities() {
+    deactivateAbilities();
+    activeAbilities.clear();
+}
+
+void VerticalProgressionController::activateAbilities() {
+    activateWingcats();
+    if (isAbilityActive(AbilityType::TargetingComputer) && !std::exchange(isTargeting_, true))
+        EnemyInfoController::instance()->activateTargetingSequence();
+}
+
+/// By what was started: a daily mission that has just begun would say that no ability is active.
+void VerticalProgressionController::deactivateAbilities() {
+    if (std::exchange(isTargeting_, false)) EnemyInfoController::instance()->endTargetingSequence();
+}
+
+void VerticalProgressionController::activateWingcats() {
+    for (const Ref<PilotAbility>& ability : activeAbilities)
+        if (ability->type == AbilityType::ChibiSidekick)
+            post("StartSpecificWingcatNotification", ability->wingcatPowerupId);
+}
+
+bool VerticalProgressionController::isWingcatActive(const std::string& wingcatId) const {
+    return std::ranges::any_of(activeAbilities, [&](const auto& ability) {
+        return ability->type == AbilityType::ChibiSidekick && ability->wingcatPowerupId == wingcatId;
+    });
+}
+
+void VerticalProgressionController::storeWingcatReference(const std::string& wingcatId,
+                                                          const Ref<SceneObject>& wingCat) {
+    if (isWingcatActive(wingcatId)) wingcatReference = wingCat;
+}
+
+bool VerticalProgressionController::isAbilityActive(AbilityType type) const {
+    return std::ranges::any_of(activeAbilities, [&](const auto& ability) { return ability->type == type; }) &&
+           !DailyMissionController::instance()->currentDailyMission;
+}
+
+float VerticalProgressionController::stackedMagnitudeForActiveAbility(AbilityType type) const {
+    float sum = 0;
+    for (const Ref<PilotAbility>& ability : activeAbilities)
+        if (ability->type == type) sum += float(ability->magnitude);
+    return sum;
+}
+
+float VerticalProgressionController::stackedMagnitudeForActiveAbilityWithConditions(AbilityType type,
+                                                                                    const std::string& characterID,
+                                                                                    const std::string& weaponId) const {
+    float sum = 0;
+    for (const Ref<PilotAbility>& ability : activeAbilities)
+        if (ability->type == type && ability->usesThisPilotAndWeapon(characterID, weaponId))
+            sum += float(ability->magnitude);
+    return sum;
+}
+
+// --- Choices by chance
+
+auto VerticalProgressionController::reRollFromList(int numberToReturn, Keys keysToPickFrom) -> Keys {
+    Keys drawn;
+    while (int(drawn.size()) < numberToReturn && !keysToPickFrom.empty()) {
+        const auto pick = keysToPickFrom.begin() + Random::range(0, int(keysToPickFrom.size()));
+        drawn.push_back(std::move(*pick));
+        keysToPickFrom.erase(pick);
+    }
+    return drawn;
+}
+
+std::string VerticalProgressionController::reRollFromListInOneString(int numberToReturn, const Keys& keysToPickFrom) {
+    std::string text;
+    for (const std::string& key : reRollFromList(numberToReturn, keysToPickFrom))
+        text += (text.empty() ? "" : ",") + key;
+    return text;
+}
+
+auto VerticalProgressionController::rollListOfKeysForPilots(int numberOfPilots, int numberOfTerrains,
+                                                            const Keys& keysToPickFrom) -> Keys {
+    Keys lists;
+    for (int i = 0; i < numberOfPilots; ++i)
+        lists.push_back(reRollFromListInOneString(numberOfTerrains, keysToPickFrom));
+    return lists;
+}
+
+auto VerticalProgressionController::rerollAlternateTerrains(int numberToReturn) const -> Keys {
+    return reRollFromList(numberToReturn, SpecialCharacterController::instance()->allTerrainKeys);
+}
+
+auto VerticalProgressionController::rerollAlternateShips(int numberToReturn) const -> Keys {
+    return reRollFromList(numberToReturn, SpecialCharacterController::instance()->allShipKeys);
+}
+
+auto VerticalProgressionController::rerollAlternateAbilities(int numberToReturn, const std::string& characterID) const
+    -> Keys {
+    Keys candidates = abilityKeys;
+    for (const std::string& key : pilotSpecificAbilityKeys)
+        if (const Ref<PilotAbility> ability = getAbilityByKey(key); ability && ability->usesThisPilot(characterID))
+            candidates.push_back(key);
+    return reRollFromList(numberToReturn, std::move(candidates));
+}
+
+}  // namespace game
