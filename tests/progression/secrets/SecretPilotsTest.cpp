@@ -6,6 +6,7 @@
 #include "progression/pilots/CharacterMeta.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/SpecialCharacterInformation.h"
+#include "progression/pilots/VerticalProgressionController.h"
 #include "progression/secrets/SimpleCharacterUnlocker.h"
 #include "ui/language/LocalizationController.h"
 #include "world/sound/SoundLibrary.h"
@@ -151,6 +152,8 @@ TEST_F(SecretPilots, EveryPilotIsWholeAndEverySecretCanBeFound) {
         EXPECT_TRUE(game->player->shipMount->object().parent()->find(pilot->defaultShipKey));
         EXPECT_TRUE(sounds.audioListForPlayerFlavorWithID(id) && sounds.audioListForPlayerKillWithID(id) &&
                     sounds.audioListForPlayerDeathWithID(id));
+        for (const std::string& ability : pilot->selectableAbilityKeys)
+            EXPECT_TRUE(VerticalProgressionController::instance()->getAbilityByKey(ability)) << ability;
         const auto texts = ObjectFactory::instance()->pooledObject(id)->component<SpecialCharacterInformation>();
         ASSERT_TRUE(texts);
         EXPECT_EQ(pilot->isSecret(), texts->secretInfoKey != "NOT_AVAILABLE_IN_MACHINE");
