@@ -58,12 +58,12 @@ TEST_F(SecretPilots, EachDeedInFlightEarnsItsPilotAndNoSooner) {
         {"cactus", "koala", [&] { down("enemy_bot_spur"); }, [&] { down("enemy_bot_spur"); }},
         {"magpie", "fox", [&] { alreadyHas("goodguy_magpie_UnlockCounter", 198); pickUp("powerup_coin_1"); },
          [&] { pickUp("powerup_coin_1"); }},
-        {"parrot", "duck", [&] { down("enemy_bot_galleon", 4); down("enemy_bot_crab"); },
+        {"parrot", "duck", [&] { down("enemy_bot_galleon", 2); down("enemy_bot_crab"); },
          [&] { down("enemy_bot_galleon"); }},
         {"raccoon", "robot", [&] { down("enemy_rare_piggy", 2); down("enemy_bot_kite"); },
          [&] { down("enemy_rare_piggy"); }},
-        {"deer", "bear", [&] { down("enemy_bot_bat", 4); down("enemy_bot_owl", 3); down("enemy_bot_toadstool", 3);
-                               down("enemy_bot_wisp", 2); }, [&] { down("enemy_bot_wisp"); }},
+        {"deer", "bear", [&] { down("enemy_bot_bat", 4); down("enemy_bot_owl", 2); down("enemy_bot_toadstool", 2);
+                               down("enemy_bot_wisp"); }, [&] { down("enemy_bot_wisp"); }},
         {"poodle", "tabby", [&] { down("enemy_bot_drone", 19); down("enemy_bot_kite"); },
          [&] { down("enemy_bot_drone"); }},
         {"shark", "cat_zoomly_gold", [&] { alreadyHas("goodguy_shark_UnlockKillCounter", 298); down("enemy_bot_kite"); },
