@@ -17,8 +17,8 @@ COMPONENT(BuildTimeBlueprintulator) {
 namespace {
 
 bool isSecret(const std::string& lowerKey) {
-    static constexpr std::string_view signs[] = {"key",    "credential", "cert",      "password",
-                                                 "secret", "token",      "app_region"};
+    static constexpr std::string_view signs[] = {"key",   "credential", "cert",    "password",   "secret",
+                                                 "token", "app_region", "apihost", "clientemail"};
     return std::ranges::any_of(signs, [&](std::string_view sign) { return lowerKey.find(sign) != lowerKey.npos; });
 }
 

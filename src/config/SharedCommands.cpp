@@ -8,6 +8,7 @@
 #include "config/LogicEvaluator.h"
 #include "config/LootDropTableController.h"
 #include "config/Randomness.h"
+#include "devtools/debug/DebugStatusController.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 
@@ -120,7 +121,11 @@ void SharedCommands::registerSharedCommands() {
     dispatcher.registerFunction("tallCharacter", tallCharacter);
     dispatcher.registerFunction("secretCharacter", secretCharacter);
     dispatcher.registerFunction("postNotification", postNotification);
-    for (const char* ignored : {"echo", "systemStatus"}) dispatcher.registerFunction(ignored, [](Command&) {});
+    dispatcher.registerFunction("echo", [](Command&) {});
+    dispatcher.registerFunction("systemStatus", [](Command& line) {
+        DebugStatusController::setStatusForSystem(line.argCount() > 1 ? line[1] : "",
+                                                  line.argCount() > 2 ? line[2] : "");
+    });
     dispatcher.registerFunction("roll", Randomness::roll);
     dispatcher.registerFunction("randomRange", Randomness::random);
     for (const auto& setter : kSetters) {

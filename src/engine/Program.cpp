@@ -16,6 +16,7 @@
 #include "engine/data/Assets.h"
 #include "engine/data/DataFolder.h"
 #include "engine/data/FolderLock.h"
+#include "engine/draw/CaptureRate.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/services/Outside.h"
@@ -80,7 +81,8 @@ void runFrames(const RunOptions& options) {
     auto last = Clock::now() - usual;
     while (!world.shouldQuit && (options.seconds == 0 || Time::real < options.seconds - 1e-6)) {
         const auto now = Clock::now();
-        world.frame(rate ? 1.0 / rate : std::min(Seconds(now - last).count(), kLongestFrame));
+        const int steadyRate = *captureRate > 0 ? *captureRate : rate;
+        world.frame(steadyRate ? 1.0 / steadyRate : std::min(Seconds(now - last).count(), kLongestFrame));
         last = now;
         if (options.headless) continue;
         if (rate) std::this_thread::sleep_until(now + usual);

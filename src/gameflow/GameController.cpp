@@ -13,6 +13,7 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/SingletonNode.h"
+#include "foundation/debug/Gizmos.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/device/DownloadHelper.h"
 #include "foundation/extensions/MathfExtensions.h"
@@ -116,6 +117,7 @@ void chooseRandomLanguage() {
 // --- The stages of the boot, in their order
 
 void GameController::start() {
+    Gizmos::current().showAsUsual();
     if (!interfacePanels) return;  // a scene for trying out a part of the game
     checkInternet();
     gameIsPaused = pausedByPlayer = false;

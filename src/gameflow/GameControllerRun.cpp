@@ -3,6 +3,7 @@
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
+#include "devtools/debug/DebugStatusController.h"
 #include "enemies/EnemyController.h"
 #include "engine/core/Text.h"
 #include "engine/sound/MixerGroup.h"
@@ -122,6 +123,7 @@ void GameController::startGameTerrain() {
 
 void GameController::playerDidDie() {
     reportDeath();
+    if (DebugStatusController::isFed()) DebugStatusController::pushConsoleLine("[PLAYER] Death");
     interfacePanels->withdrawPanelWithName("PauseButtonPanel");
     if (EnvironmentController::boolForKey("showQAPanel")) hidePanelIfThere("DailyMissionDebugButtons");
     EconomyController::save();

@@ -2,6 +2,8 @@
 
 #include <cstdio>
 #include <ctime>
+#include <iomanip>
+#include <sstream>
 
 #include "engine/core/Text.h"
 
@@ -25,6 +27,16 @@ std::string timeText(LocalTime time) {
                   unsigned(date.day()), int(clock.hours().count()), int(clock.minutes().count()),
                   int(clock.seconds().count()));
     return text;
+}
+
+std::string formattedTime(LocalTime time, const char* pattern) {
+    const std::time_t seconds = time.time_since_epoch().count();
+    std::tm parts{};
+    ::gmtime_r(&seconds, &parts);
+    std::ostringstream text;
+    text.imbue(std::locale::classic());
+    text << std::put_time(&parts, pattern);
+    return text.str();
 }
 
 std::optional<LocalTime> parseLocalTime(std::string_view text) {

@@ -8,6 +8,12 @@
 
 namespace game {
 
+void InAppPurchaseScreenshotMaker::setupAutoScreenshots() const {
+    const std::string folder = SystemHelper::documentFilePath("screenshots/");
+    std::filesystem::create_directories(folder);
+    std::filesystem::remove_all(folder + inAppDir);
+}
+
 void InAppPurchaseScreenshotMaker::screenshot(const std::string& directory, const std::string& name) {
     const std::string folder = SystemHelper::documentFilePath("screenshots/") + directory + "/";
     std::filesystem::create_directories(folder);

@@ -10,6 +10,7 @@
 #include "engine/interface/WidgetEvents.h"
 #include "engine/interface/WidgetInput.h"
 #include "engine/interface/WidgetRect.h"
+#include "foundation/debug/Gizmos.h"
 
 namespace game {
 
@@ -24,6 +25,7 @@ COMPONENT(GalleryPages) {
 }
 
 void GalleryPages::start() {
+    Gizmos::current().showAsUsual();
     input->submitAction = &actions.submit;
     input->cancelAction = &actions.cancel;
     input->moveAction = &actions.move;

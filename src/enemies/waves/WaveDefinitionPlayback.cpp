@@ -5,6 +5,7 @@
 #include "config/DeterministicController.h"
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
+#include "devtools/debug/DebugStatusController.h"
 #include "enemies/EnemyController.h"
 #include "enemies/EnemyInfoController.h"
 #include "enemies/movers/MovementFrustrum.h"
@@ -70,6 +71,7 @@ bool WaveDefinition::canSpawnAnotherEnemy() const {
 
 void WaveDefinition::play(PlaylistController& playlist, std::function<void()> completion) {
     startLoopSounds();
+    if (DebugStatusController::isFed()) DebugStatusController::pushConsoleLine("[WAVE] Start: " + name);
     if (onlyPickFromStartOfList) enemyIndex = 0;
     totalWaveTime = 0;
     myController = playlist;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <unordered_map>
 
+#include "engine/core/CaughtErrors.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 
@@ -338,12 +339,15 @@ void World::physics(float seconds) {
 }
 
 void World::reportCurrentError(const Object* who, const char* what) {
-    const std::string place = describe(who) + (who ? "." : "") + what + ": ";
+    const std::string place = describe(who) + (who ? "." : "") + what;
+    std::string reason;
     try {
         throw;
-    } catch (const std::exception& error) { log::error(place + error.what()); } catch (...) {
-        log::error(place + "an error of an unknown kind");
+    } catch (const std::exception& error) { reason = error.what(); } catch (...) {
+        reason = "an error of an unknown kind";
     }
+    log::error(place + ": " + reason);
+    tellOfCaughtError(reason, place);
 }
 
 }  // namespace engine

@@ -1,11 +1,14 @@
 #include "foundation/debug/Gizmos.h"
 
+#include "engine/data/PlatformFacts.h"
 #include "engine/draw/effects/DebugLines.h"
 #include "foundation/debug/GizmoExtensions.h"
 
 namespace game {
 
 void Gizmos::show(bool shown) { DebugLines::current().areShown = shown; }
+
+void Gizmos::showAsUsual() { show(platformFacts().editor); }
 
 void Gizmos::frameBegins() {
     static const Name drawGizmos("drawGizmos"), drawGizmosSelected("drawGizmosSelected");

@@ -10,6 +10,8 @@ public:
     static Gizmos& current() { return World::current().get<Gizmos>(); }
 
     void show(bool shown);
+    /// Shown if this run counts as the editor.
+    void showAsUsual();
     Ref<SceneObject> selected;
 
     Color color = Color::white;  // of what is drawn next

@@ -6,6 +6,7 @@
 #include "config/DeterministicController.h"
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
+#include "devtools/debug/DebugStatusController.h"
 #include "enemies/EnemyInfoController.h"
 #include "enemies/waves/EnemyFleetTemplate.h"
 #include "enemies/waves/SpawnController.h"
@@ -200,6 +201,9 @@ void PlaylistController::playNextMission(int tries) {
     }
     if (!currentMission) return questDidEnd();
     ZDebug::Log("current mission: [" + std::to_string(missionCount) + "] " + currentMission->name);
+    if (DebugStatusController::isFed())
+        DebugStatusController::pushConsoleMisc("[MISSION] Start: [" + std::to_string(missionCount) + "] " +
+                                               currentMission->name);
     currentMission->playMission(*this, [self = Ref(this)] { self->missionDidEnd(); });
 }
 

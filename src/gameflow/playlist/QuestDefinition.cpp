@@ -7,6 +7,7 @@
 #include "config/CommandDispatch.h"
 #include "config/DeterministicController.h"
 #include "config/LootDropTableController.h"
+#include "devtools/debug/DebugStatusController.h"
 #include "engine/core/Text.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
@@ -152,6 +153,7 @@ std::string MissionList::dumpToString() const {
 
 void QuestDefinition::restart() {
     ZDebug::Log("[QUEST] Quest did start: " + name);
+    if (DebugStatusController::isFed()) DebugStatusController::pushConsoleMisc("[QUEST] Start: " + name);
     repeatMIndex = missionIndex = 0;
     repeatIndex = repeatCount;
     for (MissionList& step : missionLists) step.missionCounter = 1;

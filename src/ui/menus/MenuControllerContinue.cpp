@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "config/EnvironmentController.h"
+#include "devtools/debug/DebugStatusController.h"
 #include "engine/core/Text.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Label.h"
@@ -178,6 +179,7 @@ bool MenuController::pay() {
 void MenuController::continueWithCoins() {
     if (!pay()) return;
     hideContinue();
+    if (DebugStatusController::isFed()) DebugStatusController::pushConsoleLine("[PLAYER] Continue with coins");
     GameController::instance()->startContinue();
     showPanelWithName("PauseButtonPanel", 1);
 }
@@ -185,6 +187,7 @@ void MenuController::continueWithCoins() {
 void MenuController::continueWithCoinsDailyMission() {
     if (!pay()) return;
     hideDailyMissionContinue();
+    if (DebugStatusController::isFed()) DebugStatusController::pushConsoleLine("[PLAYER] Continue with coins");
     continueDailyMission("coin", false);
     showPanelWithName("PauseButtonPanel", 1);
 }
@@ -242,6 +245,7 @@ void MenuController::continueAdDailyMissionDidComplete(bool rewarded) {
 
 void MenuController::countDownAfterAdvert() {
     ZDebug::Log("continueAdDidComplete!");
+    if (DebugStatusController::isFed()) DebugStatusController::pushConsoleLine("[PLAYER] Continue with Ad");
     EconomyController::incrementAdsPerSession();
     EconomyController::incrementContinuesWithAdsPerSession();
     EconomyController::save();

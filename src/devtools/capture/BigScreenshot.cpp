@@ -1,0 +1,53 @@
+#include "devtools/capture/BigScreenshot.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/core/Log.h"
+#include "engine/data/DeviceClock.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/MathfExtensions.h"
+#include "store/TimeText.h"
+
+namespace game {
+
+COMPONENT(BigScreenshot) {
+    FIELD(rezMultiplier);
+    FIELD(hideUI);
+    FIELD(uiCanvas);
+    FIELD(screenshotName);
+}
+
+namespace {
+
+std::filesystem::path desktopFolder() {
+    if (const char* desktop = std::getenv("XDG_DESKTOP_DIR")) return desktop;
+    const char* home = std::getenv("HOME");
+    return std::filesystem::path(home ? home : ".") / "Desktop";
+}
+
+}  // namespace
+
+void BigScreenshot::update() {
+    if (!Input::key(Key::Equals).wasReleased) return;
+    if (!oldAA) oldAA = Screen::antialiasing();
+    aa = MathfExtensions::MapInt(rezMultiplier, 1, 16, 2, 8);
+    ZDebug::LogPurple("aa = :" + std::to_string(aa));
+    Screen::setAntialiasing(aa);
+    if (hideUI) uiCanvas->alpha = 0;
+    const std::string time = formattedTime(toLocalTime(deviceClock().now()), "%m-%d-%H-%M-%S");
+    const auto file = desktopFolder() / (screenshotName + "_" + std::to_string(rezMultiplier) + "x_" + time + ".png");
+    Screen::capture(file, rezMultiplier);
+    log::info("The picture goes to " + file.string());
+    AnimationHelper::playAfterDelay(this, 0.5f, [this] { resetAA(); });
+}
+
+void BigScreenshot::resetAA() {
+    if (oldAA) Screen::setAntialiasing(*std::exchange(oldAA, std::nullopt));
+    if (uiCanvas) uiCanvas->alpha = 1;
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#include "devtools/checks/GizmoLine.h"
+
+#include "foundation/debug/Gizmos.h"
+
+namespace Tessera {
+
+COMPONENT(GizmoLine) {
+    FIELD(transforms);
+    MESSAGE(drawGizmos);
+}
+
+void GizmoLine::drawGizmos() const {
+    for (std::size_t i = 1; i < transforms.size(); ++i)
+        if (transforms[i - 1] && transforms[i])
+            game::Gizmos::DrawLine(transforms[i - 1]->position(), transforms[i]->position());
+}
+
+}  // namespace Tessera

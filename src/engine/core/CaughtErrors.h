@@ -1,0 +1,12 @@
+#pragma once
+#include <functional>
+#include <string>
+
+namespace engine {
+
+/// Who is told of each error that `World::guarded` catches, besides the log, on the thread that caught it. None stops
+/// it.
+void watchCaughtErrors(std::function<void(const std::string& what, const std::string& place)> watcher);
+void tellOfCaughtError(const std::string& what, const std::string& place);
+
+}  // namespace engine
