@@ -40,12 +40,15 @@ protected:
         Assets::current().readFolder("content");
         ASSERT_TRUE(Assets::current().loadScene("main"));
         game = GameController::instance();
+        beforeBoot();
         for (int frame = 0; frame < 700 && !game->hasBooted; ++frame) {
             EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
             scene->frames();
         }
         scene->seconds(2);
     }
+    /// For what a test adds to the scene.
+    virtual void beforeBoot() {}
     void takeOff() {
         tap("FitoutMiddleButtons/Fly");
         ASSERT_TRUE(game->playerIsActive);

@@ -1,21 +1,20 @@
 #pragma once
-#include <string>
-
-#include "engine/core/Component.h"
+#include "progression/prizes/PilotStage.h"
 
 namespace game {
 
 ENUM(CharacterDetailBackOptions, carousel, unlockDisplay, none);
 
-/// Stands in for the page of a pilot: so far only what the carousel's buttons ask of it.
-class CharacterDetailController : public Component {
+/// The page of one pilot.
+class CharacterDetailController : public PilotStage {
 public:
-    std::string currentItemID;
     CharacterDetailBackOptions goBackContext = CharacterDetailBackOptions::none;
 
-    void show(const std::string& pilotId) { currentItemID = pilotId; }
-    void goBackWasPressed() {}
-    void playButtonWasPressed() {}
+    void show(const std::string& pilotId);
+    void goBackWasPressed();
+
+private:
+    void pop();
 };
 
 }  // namespace game

@@ -13,6 +13,7 @@ RECORD(PartyParticles) {
 }
 
 void PartyParticles::explode(SoundEventType sound, float delay) {
+    if (!explosionCam || !explosionSystem) return;
     reset();  // which also ends the wait of a burst before this one
     SoundController::playSoundEvent(sound);
     explosionCam->setEnabled(true);
@@ -23,8 +24,8 @@ void PartyParticles::explode(SoundEventType sound, float delay) {
 }
 
 void PartyParticles::reset() {
-    explosionCam->setEnabled(false);
-    explosionSystem->object().setActive(false);
+    if (explosionCam) explosionCam->setEnabled(false);
+    if (explosionSystem) explosionSystem->object().setActive(false);
 }
 
 }  // namespace game

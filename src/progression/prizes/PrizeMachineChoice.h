@@ -5,12 +5,26 @@ namespace game {
 
 class PrizeController;
 
-/// Stands in for the screen of the prize machines: so far only what the carousel asks of it.
+/// Both prize machines side by side. The one that the player picks comes forward and plays at once.
 class PrizeMachineChoice : public SingletonNode<PrizeMachineChoice> {
 public:
-    Ref<PrizeController> chosenPrizeMachine;
+    bool waitingForChoice = false;
+    Ref<PrizeController> chosenPrizeMachine;  // the one that was opened without a choice
 
-    void ShowCoinMachine() {}
+    void ShowPrizeMachine();
+    void ShowCoinMachine();
+    void Hide();
+
+    void ChooseMachine(PrizeController& machine);
+    void ChooseCoinMachine();
+    void ChooseGoldenTicketMachine();
+    /// What a tap on a playing machine does, for keys and controllers.
+    void dropClaw();
+
+private:
+    static void offer(PrizeController& machine);
+    static void putAway(PrizeController& machine);
+    void choose(PrizeController& machine, PrizeController& other);
 };
 
 }  // namespace game

@@ -6,7 +6,9 @@
 #include "engine/interface/RawImage.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "progression/pilots/AbilityTile.h"
 #include "progression/pilots/SpecialCharacterController.h"
+#include "progression/pilots/VerticalProgressionController.h"
 #include "screens/carousel/CharacterLevelUI.h"
 #include "screens/widgets/HeadDisplayRenderer.h"
 
@@ -16,6 +18,7 @@ COMPONENT(LevelUpPanel) {
     FIELD(wingsHolder);
     FIELD(characterHeadHolder);
     FIELD(theHeadDisplay);
+    FIELD(gainedAbility);
     MESSAGE(panelWillMoveIn);
     MESSAGE(panelDidMoveIn);
     MESSAGE(panelDidMoveOut);
@@ -27,6 +30,7 @@ void LevelUpPanel::panelWillMoveIn() {
     character = SpecialCharacterController::instance()->getCharacterInfo(characterID);
     if (!character) return;
     wingsHolder->fillIcons(character->level);
+    if (gainedAbility) gainedAbility->show(VerticalProgressionController::instance()->abilityOfLevel(*character));
     if (!theHeadDisplay) theHeadDisplay = findComponent<HeadDisplayRenderer>();
     loadCharacterImage(theHeadDisplay);
 }

@@ -9,6 +9,7 @@ class RawImage;
 
 namespace game {
 
+class AbilityTile;
 class CharacterLevelUI;
 class CharacterMeta;
 class HeadDisplayRenderer;
@@ -16,6 +17,7 @@ class HeadDisplayRenderer;
 /// Celebrates the level that the pilot has reached in this run. The score machine follows when it has left.
 class LevelUpPanel : public Component {
 public:
+    Ref<AbilityTile> gainedAbility;
     Ref<CharacterLevelUI> wingsHolder;
     Ref<RawImage> characterHeadHolder;
     Ref<HeadDisplayRenderer> theHeadDisplay;
@@ -27,7 +29,7 @@ public:
 
 private:
     std::string characterID;
-    const CharacterMeta* character = nullptr;  // the roster keeps it for the whole game
+    CharacterMeta* character = nullptr;  // the roster keeps it for the whole game
     bool isShowing_ = false;
 };
 

@@ -6,6 +6,8 @@
 #include "gameflow/GameController.h"
 #include "progression/offers/OfferController.h"
 #include "progression/prizes/PrizeController.h"
+#include "progression/prizes/PrizeMachineChoice.h"
+#include "progression/prizes/UnlockDisplayController.h"
 #include "progression/rewards/BonusCoinExploder.h"
 #include "progression/rewards/DailyRewardMysteryController.h"
 #include "progression/rewards/FreeGiftDisplay.h"
@@ -87,7 +89,10 @@ void MenuController::continueFromFreeGift() {
     post("FreeGiftDidEnd");
 }
 
-void MenuController::backFromUnlockDisplay() { showOffersFromFreeGift(); }
+void MenuController::backFromUnlockDisplay() {
+    if (const Ref<UnlockDisplayController> reveal = findComponent<UnlockDisplayController>()) reveal->hide();
+    showOffersFromFreeGift();
+}
 
 // --- The daily reward
 
@@ -190,6 +195,8 @@ void MenuController::backFromPrizes() {
         GameController::instance()->showFitOutScreen();
 }
 
-void MenuController::hidePrizeChoice() { GameController::instance()->hidePrizes(); }
+void MenuController::hidePrizeChoice() {
+    if (const Ref<PrizeMachineChoice> choice = findComponent<PrizeMachineChoice>()) choice->Hide();
+}
 
 }  // namespace game

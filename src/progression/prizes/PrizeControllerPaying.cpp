@@ -1,0 +1,137 @@
+// What a play costs, and what the player gets back.
+#include <algorithm>
+
+#include "config/EnvironmentController.h"
+#include "engine/data/Preferences.h"
+#include "engine/services/RemoteSettings.h"
+#include "foundation/debug/ZDebug.h"
+#include "gameflow/GameController.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "progression/pilots/VendingItemController.h"
+#include "progression/prizes/PrizeController.h"
+#include "progression/prizes/PrizeMachineTapController.h"
+#include "progression/rewards/BonusCoinExploder.h"
+#include "progression/rewards/FreeGiftDisplay.h"
+#include "progression/rewards/NotEnoughCurrencyPanel.h"
+#include "services/adverts/AdNetworkController.h"
+#include "services/analytics/ZoomlyWelkinAnalyticsController.h"
+#include "store/CloudTime.h"
+#include "store/EconomyController.h"
+#include "store/TimeText.h"
+#include "ui/menus/MenuController.h"
+#include "ui/panels/PanelHelper.h"
+
+namespace game {
+
+/// Each machine has a second kind of play: coins can buy a pilot who is sure to be new, tickets one who need not be.
+/// The wish stays with the menu until the carousel draws.
+bool& PrizeController::specialPlayIsWanted() const {
+    MenuController& menus = *GameController::instance()->menuController;
+    return isGoldenTicketMachine ? menus.nextGoldPilotUnlockMustBeRandom : menus.nextNormalPilotUnlockMustBeUnique;
+}
+
+int PrizeController::price(bool special) const {
+    if (isGoldenTicketMachine)
+        return EnvironmentController::intForKey(special ? "gold mystery box cost random" : "gold mystery box cost");
+    return EnvironmentController::intForKey(special ? "mystery box cost unique" : "mystery box cost");
+}
+
+bool PrizeController::hasPrizes() const {
+    const SpecialCharacterController& roster = *SpecialCharacterController::instance();
+    if (isGoldenTicketMachine) return !roster.goldPrizeMachinePilots.empty();
+    return std::ranges::any_of(roster.orderedCharacters, [](const auto& pilot) {
+        return pilot->availableInPrizeMachine && pilot->prizeMachineWeight > 0;
+    });
+}
+
+bool PrizeController::playerHasAllPrizes() const {
+    const SpecialCharacterController& roster = *SpecialCharacterController::instance();
+    return isGoldenTicketMachine ? roster.unlockedAllGoldPrizeMachineCharacters()
+                                 : roster.unlockedAllPrizeMachineCharacters();
+}
+
+void PrizeController::purchaseMysteryBoxPressed() {
+    ZDebug::Log("purchaseMysteryBoxPressed");
+    if (processingPurchase) return void(tapControl->shakeOnTap = true);
+    const bool special = std::exchange(specialPlayIsWanted(), false);
+    if (!hasPrizes()) return tapControl->bounce();
+    const int cost = price(special);
+    if ((isGoldenTicketMachine ? EconomyController::playerGoldenTickets() : EconomyController::playerWallet()) < cost)
+        return refuse(cost);
+    specialPlayIsWanted() = special;
+    pay(cost, special);
+    beginPlay();
+}
+
+void PrizeController::refuse(int cost) {
+    const AdNetworkController& adverts = AdNetworkController::instance();
+    const bool videoWouldDo = !isGoldenTicketMachine && currencyErrorAdPanel &&
+                              remoteSettings().getBool("video_when_not_enough_coin", true) &&
+                              cost < EconomyController::playerWallet() + adverts.videoRewardAmount() &&
+                              adverts.isVideoAvailable();
+    const Ref<NotEnoughCurrencyPanel> panel = videoWouldDo ? currencyErrorAdPanel : currencyErrorPanel;
+    if (!panel) return;
+    panel->isGoldenTickets = isGoldenTicketMachine;
+    panel->showPanels();
+}
+
+void PrizeController::pay(int cost, bool special) {
+    using Analytics = ZoomlyWelkinAnalyticsController;
+    EconomyController::setPlayerIntForKey(owedKey(), cost);  // first: no save may hold the payment without it
+    if (isGoldenTicketMachine) {
+        EconomyController::incrementGoldenTickets(-cost, "mysteryBox", true);
+        Analytics::logEventPamba("PAMBA_TICKET_PRIZE_SUCCESSED ");
+        if (!special) Analytics::logEventPamba("PAMBA_TICKET_PRIZE_NONREPETITIVE ");
+    } else {
+        EconomyController::incrementWallet(-cost);
+        Analytics::logEventPamba("PAMBA_COIN_PRIZE_SUCCESSED ");
+        if (special) Analytics::logEventPamba("PAMBA_COIN_PRIZE_NONREPETITIVE ");
+    }
+    EconomyController::incrementMysteryBoxPurchasedPerSession();
+}
+
+/// The game was ended last time while the claw was at work.
+void PrizeController::giveBackLostPayment() {
+    const int owed = EconomyController::playerIntForKey(owedKey());
+    if (owed <= 0) return;
+    EconomyController::removeKey(owedKey());
+    if (isGoldenTicketMachine)
+        EconomyController::incrementGoldenTickets(owed, "mysteryBoxRefund", true);
+    else
+        EconomyController::incrementWallet(owed);
+    EconomyController::save();
+}
+
+void PrizeController::videoMysteryBoxPressed() {
+    ZDebug::Log("purchaseMysteryBoxPressed");
+    if (processingPurchase) return void(tapControl->shakeOnTap = true);
+    beginPlay();
+    preferences().setText("pamba_last_free_prize", timeText(toLocalTime(CloudTime::UtcTime())));
+}
+
+void PrizeController::beginPlay() {
+    processingPurchase = true;
+    for (const char* panel :
+         {"PrizeButtons", "GoldPrizeButtons", "PrizeBackButton", "WinAPrizeBackButton", "WinAPrizeBackButtonToFitout"})
+        GameController::instance()->interfacePanels->withdrawPanelWithName(panel);
+    pickAndUnlock();
+}
+
+void PrizeController::payForDuplicate() {
+    if (!*VendingItemController::lastUnlockWasDuplicate) return;
+    const Ref<GameController> game = GameController::instance();
+    if (isGoldenTicketMachine) {
+        game->freeGiftDisplay->show(false);
+        game->freeGiftDisplay->onlyExplodeCoinsForAdReward(
+            EnvironmentController::intForKey("coin reward for gold duplicate"));
+    } else {
+        const int tickets = EnvironmentController::intForKey("ticket reward for normal duplicate");
+        EconomyController::incrementGoldenTickets(tickets, "dupePilotReward", false);
+        game->menuController->showFreeTicketMoneyBanner(tickets);
+        AnimationHelper::playAfterDelay(game, 2, [game] { game->hidePanelWithName("FreeTicketMoney"); });
+        BonusCoinExploder::showTickets(tickets);
+    }
+    AnimationHelper::playAfterDelay(game, 5, [] { EconomyController::save(); });
+}
+
+}  // namespace game

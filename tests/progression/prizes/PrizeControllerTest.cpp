@@ -1,0 +1,186 @@
+#include "progression/prizes/PrizeController.h"
+
+#include <algorithm>
+
+#include "engine/data/Preferences.h"
+#include "engine/draw/Camera.h"
+#include "engine/physics/Body.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "progression/prizes/CoinReturnTapController.h"
+#include "screens/carousel/AtTheCarousel.h"
+
+namespace game {
+namespace {
+
+class PrizeMachines : public AtTheCarousel {
+protected:
+    static PrizeController& coins() { return **PrizeController::coinMachine; }
+    static PrizeController& tickets() { return **PrizeController::goldenTicketMachine; }
+    static SpecialCharacterController& roster() { return *SpecialCharacterController::instance(); }
+    static int wallet() { return EconomyController::playerWallet(); }
+
+    void openWith(int coinCount, int ticketCount = 0, const std::string& button = "PrizeButton") {
+        EconomyController::incrementWallet(coinCount - wallet());
+        EconomyController::incrementGoldenTickets(ticketCount, "test", true);
+        choose("FitoutMiddleButtons/" + button);
+    }
+    void clickOn(const SceneObject& thing) {
+        const Vector3 place = coins().prizeCamera->worldToScreen(thing.position());
+        click({place.x, place.y});
+    }
+    /// Keys have a button for it.
+    void dropClaw(PrizeController& machine) {
+        hand >= Hand::keys ? choose("Prizes/ClawButton/Grab") : clickOn(*machine.prizeContainer);
+    }
+    static void expectBoxesInside(PrizeController& machine) {
+        for (const Body* box : machine.boxesContainer->componentsBelow<Body>()) {
+            const Vector3 place = box->object().localPosition();
+            EXPECT_TRUE(std::fabs(place.x) < 0.46f && std::fabs(place.z) < 0.36f && place.y > 0.73f)
+                << box->object().path();
+        }
+    }
+};
+
+class PrizeMachinesByHand : public PrizeMachines, public testing::WithParamInterface<Hand> {};
+INSTANTIATE_TEST_SUITE_P(, PrizeMachinesByHand,
+                         testing::Values(Hand::finger, Hand::mouse, Hand::keys, Hand::controller),
+                         [](const auto& row) { return nameOf(row.param); });
+
+TEST_P(PrizeMachinesByHand, TheLastCoinsBuyOnePilotWhoseOwnPageLeadsToTheHangar) {
+    begin(GetParam());
+    const int before = roster().totalNormalCharactersUnlocked();
+    openWith(100);
+    choose("Prizes/PrizeButtons/BuyPrize");
+    EXPECT_EQ(wallet(), 0);
+    scene->seconds(0.3);
+    dropClaw(coins());
+    scene->seconds(3);
+    if (hand < Hand::keys) clickOn(*coins().prizeContainer);  // it only wobbles
+    EXPECT_EQ(roster().totalNormalCharactersUnlocked(), before);
+    scene->seconds(2.4);
+    EXPECT_EQ(roster().totalNormalCharactersUnlocked(), before + 1);
+    EXPECT_FALSE(coins().prizeCamera->isActive());
+    EXPECT_EQ(EconomyController::playerGoldenTickets(), 0);
+
+    const std::string won = pilots().currentSelectedID();
+    choose(kLines + "nameButton");
+    goBack("Prizes/TopButtons/CharacterDetailBackButton/backbutton");
+    EXPECT_EQ(pilots().currentSelectedID(), won);
+    choose(kLines + "nameButton");
+    choose("Prizes/CharacterDetailButtons/PlayButton");
+    scene->seconds(1.5);
+    EXPECT_EQ(inFocus(), "FitoutMiddleButtons");
+    EXPECT_EQ(game->player->currentCharacterID, won);
+
+    begin(hand, {}, true);
+    EXPECT_EQ(wallet(), 0) << "a play that was finished is not paid back";
+}
+
+TEST_P(PrizeMachinesByHand, TheChosenMachinePlaysAtOnceAndKeepsItsBoxes) {
+    begin(GetParam());
+    openWith(0, 15);
+    choose("Prizes/PrizeButtons/Machines");
+    scene->seconds(0.5);
+    expectBoxesInside(coins());
+    expectBoxesInside(tickets());
+    hand >= Hand::keys ? choose("Prizes/PrizeChoiceButtons/BuyGold") : clickOn(*tickets().prizeContainer);
+    scene->seconds(1.2);
+    EXPECT_EQ(EconomyController::playerGoldenTickets(), 0);
+    dropClaw(tickets());
+    scene->seconds(1.2);
+    expectBoxesInside(tickets());
+    scene->seconds(3.6);
+    EXPECT_TRUE(pilots().currentSelectedID().ends_with("_gold"));
+    EXPECT_TRUE(pilots().currentSelection->isUnlocked());
+}
+
+TEST_F(PrizeMachines, LeftAloneTheClawDropsOnTheSideWhereItWentFirstAndStirsThePile) {
+    begin(Hand::finger);
+    openWith(100);
+    scene->seconds(1);
+    clickOn(*coins().prizeContainer);
+    scene->seconds(1.6);
+    const float side = coins().claw->localPosition().x;
+    EXPECT_FLOAT_EQ(std::fabs(side), coins().clawXOffset);
+    scene->seconds(2.5);
+    EXPECT_EQ(coins().claw->localPosition().y, coins().clawMax.y);
+    scene->seconds(0.9);
+    EXPECT_TRUE(std::ranges::any_of(coins().boxesContainer->componentsBelow<Body>(),
+                                    [](const Body* box) { return box->velocity.length() > 0.02f; }));
+    scene->seconds(0.35);
+    EXPECT_FLOAT_EQ(coins().claw->localPosition().x, side);
+    EXPECT_NEAR(coins().claw->localPosition().y, coins().clawMin.y, 0.01f);
+}
+
+TEST_F(PrizeMachines, WhatCannotBePaidOrDrawnCostsNothing) {
+    begin(Hand::finger);
+    openWith(199);
+    choose("Prizes/PrizeButtons/BuyOther");
+    EXPECT_FALSE(game->menuController->nextNormalPilotUnlockMustBeUnique);
+    choose("NotEnoughCurrencyPanel/Card/Yes");
+
+    choose("Prizes/PrizeButtons/Machines");
+    clickOn(*coins().prizeContainer);
+    goBack("Prizes/TopButtons/PrizeBackButton/backbutton");  // while it comes forward
+    EXPECT_TRUE(pilots().isOpen());
+
+    for (const auto& pilot : roster().orderedCharacters) pilot->availableInPrizeMachine = false;
+    choose(kButtons + "Machine/CoinMachineButton");
+    choose("Prizes/PrizeButtons/BuyPrize");
+    EXPECT_FALSE(coins().processingPurchase);
+    EXPECT_EQ(wallet(), 199);
+}
+
+TEST_F(PrizeMachines, APlayThatIsCutShortIsPaidBackOnce) {
+    for (const bool isGold : {false, true}) {
+        begin(Hand::finger);
+        openWith(120, 20, isGold ? "GoldPrizeButton" : "PrizeButton");
+        choose(isGold ? "Prizes/GoldPrizeButtons/BuyPrize" : "Prizes/PrizeButtons/BuyPrize");
+        ASSERT_TRUE((isGold ? tickets() : coins()).processingPurchase);
+        game->object().send("applicationPaused", true);
+        for (int start = 0; start < 2; ++start) {
+            launch({}, true);
+            EXPECT_EQ(wallet(), 120);
+            EXPECT_EQ(EconomyController::playerGoldenTickets(), 20);
+        }
+    }
+}
+
+TEST_F(PrizeMachines, ADuplicateIsMadeUpForInTheOtherCurrency) {
+    begin(Hand::finger);
+    openWith(0, 10);
+    pilots().prepickedUnlockKey = "goodguy_cat_zoomly";
+    coins().videoMysteryBoxPressed();
+    dropClaw(coins());
+    scene->seconds(7.5);
+    EXPECT_TRUE(preferences().has("pamba_last_free_prize"));
+    EXPECT_EQ(EconomyController::playerGoldenTickets(), 12);
+    EXPECT_EQ(roster().getCharacterInfo("goodguy_cat_zoomly")->level, 1);
+
+    EconomyController::unlockItem(pilots().prepickedUnlockKey = "goodguy_cat_zoomly_gold");
+    choose(kButtons + "VariantButton");
+    choose(kButtons + "Machine/TicketMachineButton");
+    choose("Prizes/GoldPrizeButtons/BuyOther");
+    dropClaw(tickets());
+    scene->seconds(8);
+    EXPECT_EQ(EconomyController::playerGoldenTickets(), 2);
+    EXPECT_EQ(wallet(), 200);
+}
+
+TEST_F(PrizeMachines, TheFlapGivesUpItsSecretAtTheTwentySixthPush) {
+    begin(Hand::mouse);
+    openWith(100);
+    CoinReturnTapController& flap = *coins().coinReturn;
+    for (int push = 0; push < 26; ++push) {
+        EXPECT_FALSE(flap.easterEgg->isActive());
+        clickOn(flap.object());
+    }
+    EXPECT_TRUE(flap.easterEgg->isActive());
+    EXPECT_EQ(wallet(), 100);
+    goBack("Prizes/TopButtons/WinAPrizeBackButtonToFitout/backbutton");
+    choose("FitoutMiddleButtons/PrizeButton");
+    EXPECT_FALSE(flap.easterEgg->isActive());
+}
+
+}  // namespace
+}  // namespace game
