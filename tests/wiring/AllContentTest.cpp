@@ -10,9 +10,10 @@ TEST_F(AllContent, LoadsWithoutAnError) {
     bootIntoTheHangar();
     Assets& assets = Assets::current();
     for (const std::string& name : assets.blueprintNames()) EXPECT_TRUE(assets.blueprint(name)) << name;
-    for (const TypeInfo* type : TypeInfo::all())
-        if (type->family == TypeInfo::Family::asset)
-            for (const std::string& name : assets.names(*type)) EXPECT_TRUE(assets.find(name, *type)) << name;
+    for (const TypeInfo* type : TypeInfo::all()) {
+        if (type->family != TypeInfo::Family::asset) continue;
+        for (const std::string& name : assets.names(*type)) EXPECT_TRUE(assets.find(name, *type)) << name;
+    }
     reportUnknownNames();
 }
 

@@ -9,7 +9,6 @@
 #include "ui/panels/PanelMover.h"
 
 namespace game {
-namespace {
 
 struct PlainListing : Component, IScrollListing {
     void revertFocus() override {}
@@ -19,8 +18,6 @@ struct PlainListing : Component, IScrollListing {
 struct PlainList : ScrollPanel<PlainList, PlainListing> {
     void SetEntryFocus(PlainListing&) override {}
 };
-
-}  // namespace
 
 COMPONENT(PlainListing) {}
 COMPONENT(PlainList) { BASE(SnappingList); }
