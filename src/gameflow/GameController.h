@@ -124,6 +124,7 @@ public:
     void gameOver();
     void startScoreMachine();
     void newHighScore();
+    bool showLevelUpIfDue();
     void finalEndGamePanels();
     void showGameOverWithOffers();
     void startContinue();

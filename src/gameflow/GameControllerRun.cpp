@@ -200,11 +200,14 @@ void GameController::startScoreMachine() {
         if (!ConfigurationController::KioMode()) return menuController->showGoodScore();
         menuController->kioModeShowGoodScore = true;
     }
+    if (!showLevelUpIfDue()) finalEndGamePanels();
+}
+
+bool GameController::showLevelUpIfDue() {
     const Ref<VerticalProgressionController> pilots = findComponent<VerticalProgressionController>();
-    if (pilots && pilots->shouldLevelUp())
-        showPanelWithName("EndOfGame LevelUpPanel", 0.1f);  // it calls finalEndGamePanels when it leaves
-    else
-        finalEndGamePanels();
+    if (!pilots || !pilots->shouldLevelUp()) return false;
+    showPanelWithName("EndOfGame LevelUpPanel", 0.1f);  // it calls finalEndGamePanels when it leaves
+    return true;
 }
 
 void GameController::newHighScore() {

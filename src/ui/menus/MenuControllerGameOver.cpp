@@ -75,6 +75,8 @@ void MenuController::KioModeHidePolaroidShowMerch() {
 void MenuController::skipDeathPressed(bool runMachine) {
     if (DebugSettings::fullWidescreenIsOn()) suppressPanelNextMoveOut("PurpleBackdropTransparent");
     moveOutAllPanels();
+    // New levels mostly come with good scores: their ceremony must not wait for a poor flight.
+    if (runMachine && GameController::instance()->showLevelUpIfDue()) return;
     showMysteryBoxBanner(runMachine);
 }
 

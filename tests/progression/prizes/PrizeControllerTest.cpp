@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/EnvironmentController.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Body.h"
@@ -49,7 +50,7 @@ INSTANTIATE_TEST_SUITE_P(, PrizeMachinesByHand,
 TEST_P(PrizeMachinesByHand, TheLastCoinsBuyOnePilotWhoseOwnPageLeadsToTheHangar) {
     begin(GetParam());
     const int before = roster().totalNormalCharactersUnlocked();
-    openWith(100);
+    openWith(EnvironmentController::intForKey("mystery box cost"));
     choose("Prizes/PrizeButtons/BuyPrize");
     EXPECT_EQ(wallet(), 0);
     scene->seconds(0.3);
@@ -114,7 +115,7 @@ TEST_F(PrizeMachines, LeftAloneTheClawDropsOnTheSideWhereItWentFirstAndStirsTheP
 
 TEST_F(PrizeMachines, WhatCannotBePaidOrDrawnCostsNothing) {
     begin(Hand::finger);
-    openWith(199);
+    openWith(159);
     choose("Prizes/PrizeButtons/BuyOther");
     EXPECT_FALSE(game->menuController->nextNormalPilotUnlockMustBeUnique);
     choose("NotEnoughCurrencyPanel/Card/Yes");
@@ -128,7 +129,7 @@ TEST_F(PrizeMachines, WhatCannotBePaidOrDrawnCostsNothing) {
     choose(kButtons + "Machine/CoinMachineButton");
     choose("Prizes/PrizeButtons/BuyPrize");
     EXPECT_FALSE(coins().processingPurchase);
-    EXPECT_EQ(wallet(), 199);
+    EXPECT_EQ(wallet(), 159);
 }
 
 TEST_F(PrizeMachines, APlayThatIsCutShortIsPaidBackOnce) {
@@ -164,7 +165,7 @@ TEST_F(PrizeMachines, ADuplicateIsMadeUpForInTheOtherCurrency) {
     dropClaw(tickets());
     scene->seconds(8);
     EXPECT_EQ(EconomyController::playerGoldenTickets(), 2);
-    EXPECT_EQ(wallet(), 200);
+    EXPECT_EQ(wallet(), 160);
 }
 
 TEST_F(PrizeMachines, TheFlapGivesUpItsSecretAtTheTwentySixthPush) {
