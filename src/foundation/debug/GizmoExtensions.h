@@ -18,6 +18,8 @@ using engine::Quaternion;
 using engine::SceneObject;
 using engine::Vector3;
 
+inline constexpr engine::Color yellow{1, 0.92156863f, 0.015686275f, 1};
+
 /// A camera that tools may keep here; no shape depends on it.
 inline engine::Ref<engine::Camera> GizmoCamera;
 inline constexpr bool IsGizmoCamera = false;

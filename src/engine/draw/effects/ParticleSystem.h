@@ -83,6 +83,7 @@ public:
     void setStartColor(const Color& color) { startColors = {color}; }
     /// Those alive, to read and to change.
     std::span<Particle> particles() { return particles_; }
+    void setParticles(std::span<const Particle> all) { particles_.assign(all.begin(), all.end()); }
 
     Bounds bounds() const override;
     void show(CameraView& view) override;

@@ -60,7 +60,7 @@ void Mesh::setTriangles(std::vector<int> triangles, int subMesh) {
 }
 
 void Mesh::clear() {
-    positions_.clear(), normals_.clear(), colors_.clear(), uv_.clear();
+    positions_.clear(), normals_.clear(), colors_.clear(), uv_.clear(), tangents_.clear();
     triangles_.assign(1, {});
     changed_ = boundsAreOld_ = true;
 }

@@ -14,6 +14,8 @@ public:
     const std::vector<Vector3>& normals() const { return normals_; }
     const std::vector<Color>& colors() const { return colors_; }
     const std::vector<Vector2>& uv() const { return uv_; }
+    /// The way in which u grows; w says on which side v does. For those who work on meshes: drawing needs none.
+    const std::vector<Vector4>& tangents() const { return tangents_; }
     int subMeshCount() const { return int(triangles_.size()); }
     /// Three corner numbers for each triangle. A sub-mesh is drawn with the renderer's material of the same number.
     const std::vector<int>& triangles(int subMesh = 0) const { return triangles_[std::size_t(subMesh)]; }
@@ -22,6 +24,7 @@ public:
     void setNormals(std::vector<Vector3> normals);
     void setColors(std::vector<Color> colors);  // none are white
     void setUv(std::vector<Vector2> uv);
+    void setTangents(std::vector<Vector4> tangents) { tangents_ = std::move(tangents); }
     void setSubMeshCount(int count);
     void setTriangles(std::vector<int> triangles, int subMesh = 0);
     void clear();
@@ -45,6 +48,7 @@ private:
     std::vector<Vector3> positions_, normals_;
     std::vector<Color> colors_;
     std::vector<Vector2> uv_;
+    std::vector<Vector4> tangents_;
     std::vector<std::vector<int>> triangles_{1};
     mutable Bounds bounds_;
     mutable bool boundsAreOld_ = false, changed_ = false;

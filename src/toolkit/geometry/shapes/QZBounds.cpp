@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "foundation/debug/DebugExtensions.h"
+#include "foundation/debug/GizmoExtensions.h"
 #include "foundation/debug/Gizmos.h"
 
 namespace Tessera {
@@ -16,7 +17,6 @@ COMPONENT(QZBounds) {
 
 namespace {
 
-constexpr Color kBoundsYellow{1, 0.92156863f, 0.015686275f, 1};
 constexpr Color kBoundsMagenta{1, 0, 1, 1};
 
 /// How far along the ray it meets the box; from inside, 0.
@@ -58,7 +58,7 @@ bool QZBounds::Contains(const QZBounds& other) const {
         return false;
     }
     const Vector3 closest = box.GetClosestPointInOrOnBounds(sphere.bounds.center);
-    game::DebugExtensions::DrawCross(closest, 0.2f, &box == this ? kBoundsYellow : kBoundsMagenta);
+    game::DebugExtensions::DrawCross(closest, 0.2f, &box == this ? game::GizmoExtensions::yellow : kBoundsMagenta);
     return distance(sphere.bounds.center, closest) <= sphere.radius;
 }
 
@@ -120,7 +120,7 @@ std::string QZBounds::ToString() const {
 }
 
 void QZBounds::drawGizmosSelected() {
-    game::Gizmos::current().color = kBoundsYellow;
+    game::Gizmos::current().color = game::GizmoExtensions::yellow;
     if (type == BoundsType::Sphere)
         game::Gizmos::DrawWireSphere(Center(), radius);
     else

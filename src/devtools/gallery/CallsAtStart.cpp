@@ -1,0 +1,10 @@
+#include "devtools/gallery/CallsAtStart.h"
+
+namespace game {
+
+COMPONENT(CallsAtStart) {
+    FIELD(calls);
+    FRAME_ORDER(100);
+}
+
+}  // namespace game

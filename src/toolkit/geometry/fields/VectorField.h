@@ -1,0 +1,21 @@
+#pragma once
+#include <optional>
+
+#include "toolkit/geometry/fields/SpatialType.h"
+
+namespace Tessera {
+
+/// Base of those that know a direction for every place in a box.
+class VectorField : public Component {
+public:
+    Ref<QZBounds> qzbounds;
+
+    std::optional<SpatialType<Vector3>> directions;
+
+    virtual void SetupField() = 0;
+    virtual void CalculateField() = 0;
+    /// Zero outside the box, and before it is set up.
+    virtual Vector3 GetDirection(const Vector3& position) const;
+};
+
+}  // namespace Tessera

@@ -1,0 +1,7 @@
+#include "toolkit/geometry/meshes/QZVoxelDataHolder.h"
+
+namespace Tessera {
+
+ASSET(QZVoxelDataHolder) { FIELD(content); }
+
+}  // namespace Tessera
