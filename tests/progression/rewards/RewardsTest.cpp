@@ -264,4 +264,15 @@ TEST_F(RewardsTest, EachDayBringsItsRewardOnce) {
     EXPECT_FALSE(EconomyController::dailyRewardAvailable());
 }
 
+TEST_F(RewardsTest, TheSeventhDayBringsANewPilot) {
+    launch();
+    const int pilots = SpecialCharacterController::instance()->totalNormalCharactersUnlocked();
+    EconomyController::setPlayerIntForKey("dailyRewardsUnlocked", 7);
+    game->menuController->object().send("claimDailyReward");
+    scene->seconds(2);
+    closeAndStartAgain();
+    EXPECT_EQ(SpecialCharacterController::instance()->totalNormalCharactersUnlocked(), pilots + 1);
+    EXPECT_EQ(wallet(), 0);
+}
+
 }  // namespace game
