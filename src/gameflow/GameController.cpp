@@ -19,6 +19,7 @@
 #include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/UnknownNames.h"
 #include "gameflow/playlist/PlaylistController.h"
+#include "progression/achievements/AchievementController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/carousel/CharacterSelectionController.h"
 #include "screens/hangar/LogoMover.h"
@@ -200,6 +201,7 @@ void GameController::postBoot() {
 }
 
 void GameController::postBootStep2() {
+    if (const auto achievements = findComponent<AchievementController>()) achievements->InitializeAchievements();
     ZDebug::Log("[GAMECONTROL] starting ad networks..");
     std::vector<std::string> timeServers;
     for (const char* key : {"CloudTimeNTPServer1", "CloudTimeNTPServer2", "CloudTimeNTPServer3"})

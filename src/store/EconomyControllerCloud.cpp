@@ -144,6 +144,7 @@ void EconomyController::cloudSaveDidChange() {
             setPlayerStringForKey(key.substr(2), text);
         }
     }
+    if (const auto achievements = findComponent<AchievementController>()) achievements->cloudDidBringRecords();
 }
 
 void EconomyController::mergeIntFromCloud(const std::string& key, int number) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "config/Command.h"
 #include "progression/achievements/AchievementController.h"
 #include "services/cloud/KeyValueGroup.h"
 #include "services/cloud/PlatformSpecificCloudSave.h"
@@ -92,7 +93,9 @@ TEST_F(EconomyControllerCloudTest, WritesAFewGroupsAFrame) {
 }
 
 TEST_F(EconomyControllerCloudTest, WritesEveryKindOfKey) {
-    scene->add<AchievementController>()->achievementGroups = {{"first flight"}};
+    const Ref<AchievementController> achievements = scene->add<AchievementController>();
+    Command line("defineAchievement\tfirst flight\t--\t--\tPoints\t--\t1\tno\tno\tno\tno\tno\t--\t--\t--");
+    achievements->achievementGroups.emplace_back(*achievements, line);
     PlatformSpecificCloudSave::instance().loadedFromCloud = true;
     for (const char* key : {"item_shieldunlocked", "dailymissioncompleted-2024-3-5", "dailymissioncompleted-2024-7-5",
                             "goodguy_nobodyunlocked", "first flight", "hasSeenTutorial"})

@@ -7,6 +7,7 @@
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/daily/ObjectiveController.h"
+#include "store/EconomyController.h"
 #include "store/TimeText.h"
 
 namespace game {
@@ -32,6 +33,10 @@ void DailyMissionController::bootstrap() {
 bool DailyMissionController::ModifierIsActive(const std::string& name) const {
     return currentDailyMission && std::ranges::any_of(currentDailyMission->modifiers,
                                                       [&](const auto& modifier) { return modifier->name == name; });
+}
+
+int DailyMissionController::clearedMonthCount() {
+    return EconomyController::playerIntForKey("dailymissionmonthscleared");
 }
 
 int DailyMissionController::ticketBonusForDifficultyLevel() const {

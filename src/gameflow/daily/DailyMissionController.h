@@ -29,6 +29,11 @@ public:
 
     void bootstrap();
 
+    // These stand in: there is no calendar of missions yet.
+    int completedDailyMissionCount = 0;
+    void CheckMonthsCleared() {}
+    static int clearedMonthCount();
+
     /// Whether a mission with that rule is being played. Letter case counts.
     bool ModifierIsActive(const std::string& name) const;
     /// How many tickets more than the easiest difficulty the current one brings.

@@ -13,6 +13,7 @@ public:
     ScoringType scoringType = ScoringType::Points;
     int goalScore = 0;
     std::string icon;  // the name of what shows it
+    Ref<SceneObject> scoreObject;  // what is collected or escorted
     bool allowContinue = true;
 
     std::string localizedName() const;

@@ -11,6 +11,7 @@ class ObjectiveController : public SingletonNode<ObjectiveController> {
 public:
     Ref<Objective> currentObjective;
     int objectiveCurrentScore = 0;
+    int numObjectiveTypesCompleted = 0, numObjectiveVariantsCompleted = 0;  // these stand in: nothing counts them yet
 
     /// 1 is all of it; 0 without a goal.
     float completedFraction() const;

@@ -1,9 +1,164 @@
 #include "progression/achievements/AchievementController.h"
 
+#include <algorithm>
+#include <cctype>
+
+#include "config/CommandDispatch.h"
+#include "config/ConfigurationController.h"
+#include "config/EnvironmentController.h"
+#include "engine/core/Text.h"
+#include "foundation/AnimationHelper.h"
+#include "foundation/NotificationServer.h"
+#include "foundation/debug/ZDebug.h"
+#include "gameflow/GameController.h"
+#include "player/PlayerController.h"
+#include "screens/records/AchievementDisplay.h"
+#include "screens/records/AchievementsPanel.h"
+#include "store/EconomyController.h"
+
 namespace game {
 
-COMPONENT(AchievementController) {}
+COMPONENT(AchievementController) {
+    FIELD(popupDisplayTime);
+    FIELD(allIcons);
+    MESSAGE(bootstrap);
+}
 
-void AchievementController::CountUniqueItem(const std::string& itemId) { countedItems_.insert(itemId); }
+namespace {
+constexpr const char* kCountedItemsKey = "countedforachievements";
+}
+
+// --- Start
+
+void AchievementController::bootstrap() {
+    CommandDispatch& dispatcher = CommandDispatch::dispatcher();
+    dispatcher.registerFunction("defineAchievement", *this, &AchievementController::defineAchievement);
+    dispatcher.registerFunction("defineAchievementLevel", *this, &AchievementController::DefineAchievementLevel);
+    NotificationServer& server = NotificationServer::instance();
+    server.addObserver(*this, "AchievementUnlockedNotification", &AchievementController::HandleAchievementNotification);
+    server.addObserver(*this, "AchievementDisplayFinishedNotification", &AchievementController::ShowNextAchievement);
+}
+
+void AchievementController::defineAchievement(Command& line) {
+    if (achievementGroups.emplace_back(*this, line).levels.empty()) achievementGroups.pop_back();
+}
+
+void AchievementController::DefineAchievementLevel(Command& line) {
+    std::string id = line[1];
+    if (!id.empty() && std::isdigit(static_cast<unsigned char>(id.back()))) id.pop_back();
+    if (id.ends_with('_')) id.pop_back();
+    const auto group = std::ranges::find(achievementGroups, id, &AchievementGroup::id);
+    if (group != achievementGroups.end()) group->DefineLevel(line);
+}
+
+/// Only now are the player store and the settings there.
+void AchievementController::InitializeAchievements() {
+    uniqueItemsString = EconomyController::playerStringForKey(kCountedItemsKey);
+    for (const std::string& id : split(uniqueItemsString, ',')) uniqueItemsCounted.insert(id);
+    if (EnvironmentController::marketplace() == EnvironmentMarketplace::googlePlay) watchFixedAchievements();
+    for (AchievementGroup& group : achievementGroups) group.Initialize();
+}
+
+void AchievementController::cloudDidBringRecords() {
+    for (AchievementGroup& group : achievementGroups) group.mergeStoredProgress();
+}
+
+Ref<Texture> AchievementController::iconNamed(const std::string& name) const {
+    Ref<Texture> found;
+    for (const Ref<Texture>& icon : allIcons)
+        if (icon && lowered(split(icon->name, '/').back()) == lowered(name)) found = icon;
+    return found;
+}
+
+int AchievementController::ticketsForALevel() {
+    return EnvironmentController::intForKey("goldenTickersToAwardForAchievement");
+}
+
+// --- Counting
+
+bool AchievementController::CountUniqueItem(const std::string& itemId) {
+    if (!EconomyController::goldenTicketsUnlocked() || !uniqueItemsCounted.insert(itemId).second) return false;
+    uniqueItemsString += (uniqueItemsString.empty() ? "" : ",") + itemId;
+    EconomyController::setPlayerStringForKey(kCountedItemsKey, uniqueItemsString);
+    return true;
+}
+
+int AchievementController::countLevels(bool (AchievementGroup::*test)(int) const) const {
+    int count = 0;
+    for (const AchievementGroup& group : achievementGroups)
+        for (int level = 1; level <= group.levelCount(); ++level) count += (group.*test)(level);
+    return count;
+}
+
+bool AchievementController::playerIsDead() {
+    if (!player) player = findComponent<PlayerController>();
+    return player && player->isDead;
+}
+
+void AchievementController::ResetAll() {
+    for (AchievementGroup& group : achievementGroups) group.ResetToZero();
+    uniqueItemsCounted.clear();
+    uniqueItemsString.clear();
+    EconomyController::setPlayerStringForKey(kCountedItemsKey, "");
+    EconomyController::save();
+}
+
+void AchievementController::saveSoon(bool alsoToCloud) {
+    cloudSaveIsDue_ |= alsoToCloud;
+    if (!std::exchange(saveIsDue_, true)) run(saveAfterShower());
+}
+
+/// A level that is reached does not wait.
+Routine AchievementController::saveAfterShower() {
+    constexpr double kShower = 3;  // seconds
+    const double end = Time::now + kShower;
+    do co_await nextFrame();
+    while (!cloudSaveIsDue_ && Time::now < end);
+    saveIsDue_ = false;
+    if (std::exchange(cloudSaveIsDue_, false))
+        EconomyController::save();
+    else
+        EconomyController::instance()->saveLocalEconomicState();
+}
+
+// --- Banners
+
+void AchievementController::HandleAchievementNotification(const Value& reached) {
+    const AchievementDisplayData* data = reached.as<AchievementDisplayData>();
+    if (!data || *AchievementsPanel::isShowing) return;
+    if (!EconomyController::goldenTicketsUnlocked() || ConfigurationController::KioMode()) return;
+    ZDebug::Log("Handling achievement notification: " + data->ToString());
+    const auto queued = std::ranges::find(queuedAchievementDisplays, data->group, &AchievementDisplayData::group);
+    if (queued != queuedAchievementDisplays.end()) {
+        queued->level = std::max(queued->level, data->level);
+        return ZDebug::Log("Found queued achievement");
+    }
+    queuedAchievementDisplays.push_back(*data);
+    AnimationHelper::playOnNextFrame(this, [this, cause = data->ToString()] {
+        if (*AchievementDisplay::isShowing || *AchievementDisplay::achievementToShow) return;
+        ZDebug::Log("Now showing new unlocks; from call: " + cause);
+        ShowNextAchievement();
+    });
+}
+
+void AchievementController::ShowNextAchievement() {
+    if (queuedAchievementDisplays.empty()) return;
+    const AchievementDisplayData next = queuedAchievementDisplays.front();
+    queuedAchievementDisplays.pop_front();
+    *AchievementDisplay::achievementToShow = next;
+    ZDebug::Log("ShowNextAchievement: " + next.ToString());
+    GameController::instance()->showPanelWithName("AchievementUnlockedBanner");
+    stop(bannerEnd_);  // that of a banner that was sent away early
+    bannerEnd_ = AnimationHelper::playAfterDelay(this, popupDisplayTime, [this] { endBanner(); });
+}
+
+void AchievementController::endBanner() {
+    GameController::instance()->hidePanelWithName("AchievementUnlockedBanner");
+    // A screen that was cleared in the very frame has kept it from coming: it gets another turn.
+    if (const auto missed = std::exchange(*AchievementDisplay::achievementToShow, std::nullopt)) {
+        queuedAchievementDisplays.push_front(*missed);
+        ShowNextAchievement();
+    }
+}
 
 }  // namespace game

@@ -1,25 +1,82 @@
 #pragma once
+#include <deque>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
 
+#include "engine/draw/Texture.h"
+#include "engine/services/GamesService.h"
 #include "foundation/SingletonNode.h"
+#include "progression/achievements/AchievementGroup.h"
 
 namespace game {
 
-struct AchievementGroup {
-    std::string id;  // also the player-store key of its progress
-};
+class PlayerController;
 
+/// Has all achievements, announces those that are reached, and tells the store's service of them
+/// (AchievementControllerPlatform.cpp).
 class AchievementController : public SingletonNode<AchievementController> {
 public:
-    std::vector<AchievementGroup> achievementGroups;
+    float popupDisplayTime = 3;  // seconds
+    std::vector<Ref<Texture>> allIcons;
 
-    /// Counts an id once, however often it comes.
-    void CountUniqueItem(const std::string& itemId);
+    std::deque<AchievementGroup> achievementGroups;  // in the order of the screen
+    std::set<std::string> uniqueItemsCounted;
+
+    void bootstrap();
+    /// Once the configuration has defined them.
+    void InitializeAchievements();
+    /// They are in the player store now, in place of those of this device: the best of both is kept.
+    void cloudDidBringRecords();
+    /// By the name of its file, in any folder and letter case.
+    Ref<Texture> iconNamed(const std::string& name) const;
+    static int ticketsForALevel();
+
+    /// True the first time that an id comes.
+    bool CountUniqueItem(const std::string& itemId);
+    /// The levels that are reached, paid or not.
+    int numberOfAchievementsClaimed() const { return countLevels(&AchievementGroup::LevelUnlocked); }
+    int numberOfUnclaimedRewards() const { return countLevels(&AchievementGroup::isUnclaimed); }
+    void ResetAll();
+    void ShowNextAchievement();
+    bool playerIsDead();
+    /// Progress comes in showers, with every coin and point: all of one shower share a save.
+    void saveSoon(bool alsoToCloud);
+
+    // --- The store's service. Without it, or with nobody signed in, these do nothing.
+    /// The id that the game is registered with: the setting "googlePlayAchievementCodes <name>".
+    static std::optional<std::string> googlePlayAchievementCode(const std::string& name);
+    void ReportProgress(const std::string& id, int steps, int max, bool incrementOnAndroid, bool dontWait = false);
+    void unlockAchievement(const std::string& id, bool unlockInEconomy);
+    /// Tells it what it has missed, once after each start of the game.
+    void SyncAchievements();
+    static void showAchievementsUI();
 
 private:
-    std::set<std::string> countedItems_;
+    void defineAchievement(Command& line);
+    void DefineAchievementLevel(Command& line);
+    void HandleAchievementNotification(const Value& reached);
+    int countLevels(bool (AchievementGroup::*test)(int) const) const;
+    Routine saveAfterShower();
+    void endBanner();
+
+    void mergeIntoPlatform(const std::vector<GamesService::Achievement>& there);
+    void mergeLevel(const AchievementGroup& group, int level, const GamesService::Achievement* there);
+    void watchFixedAchievements();
+    void unlockOnce(const char* id);
+    void coinWasPickedUp();
+    void itemWasUnlocked();
+    void prizeWasWon();
+    void bossDidDie();
+    void secretWasFound();
+
+    bool hasSynchronised = false;
+    std::string uniqueItemsString;
+    std::deque<AchievementDisplayData> queuedAchievementDisplays;
+    Ref<PlayerController> player;
+    RoutineHandle bannerEnd_;
+    bool saveIsDue_ = false, cloudSaveIsDue_ = false;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "progression/offers/EarnCoinsOffer.h"
 
+#include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "services/adverts/AdNetworkController.h"
 
@@ -7,14 +8,14 @@ namespace game {
 
 COMPONENT(EarnCoinsOffer) { BASE(OfferPanel); }
 
-void EarnCoinsOffer::reset() {
-    using enum OfferPanelShowState;
-    if (!AdNetworkController::instance().isVideoAvailable())
-        currentState = doNotShow;
-    else if (--offerShowCountdown > 0)
-        currentState = wantsToShow;
-    else
-        currentState = GameController::instance()->isDemoBuild() ? doNotShow : needsToShow;
+bool EarnCoinsOffer::isPossible() const { return AdNetworkController::instance().isVideoAvailable(); }
+
+OfferPanelShowState EarnCoinsOffer::decide() {
+    const bool hasVideo = isPossible();
+    ZDebug::Log(std::string("EARNCOINSOFFER : isVideoAvailable: ") + (hasVideo ? "TRUE" : "FALSE"));
+    if (!hasVideo) return doNotShow;
+    if (--offerShowCountdown > 0) return wantsToShow;
+    return GameController::instance()->isDemoBuild() ? doNotShow : needsToShow;
 }
 
 }  // namespace game

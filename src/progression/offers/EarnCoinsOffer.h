@@ -6,10 +6,14 @@ namespace game {
 /// Coins for a video, whenever there is one. After every second run it comes before lesser offers.
 class EarnCoinsOffer : public OfferPanel {
 public:
-    void reset() override;
+    bool mustBeAlone() const override { return false; }
+    bool isPossible() const override;
     void offerWasShown() override { offerShowCountdown = 2; }
+    void offerButtonWasPressed() override { offerShowCountdown = 2; }
 
 private:
+    OfferPanelShowState decide() override;
+
     int offerShowCountdown = 0;
 };
 

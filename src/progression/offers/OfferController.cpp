@@ -1,6 +1,11 @@
 #include "progression/offers/OfferController.h"
 
-#include "progression/offers/OfferPanel.h"
+#include <iterator>
+
+#include "config/LootDropTableController.h"
+#include "engine/core/Random.h"
+#include "engine/core/Text.h"
+#include "foundation/debug/ZDebug.h"
 #include "progression/offers/WinPrizeOffer.h"
 #include "ui/menus/MenuController.h"
 
@@ -9,14 +14,47 @@ namespace game {
 COMPONENT(OfferController) {}
 
 void OfferController::calculateOffers() {
-    offersToShow.clear();
-    for (const Ref<OfferPanel>& offer : allOffers) offer->reset();
     using enum OfferPanelShowState;
-    for (const OfferPanelShowState wish : {mustShow, needsToShow, wantsToShow, canShow}) {
-        for (const Ref<OfferPanel>& offer : allOffers)
-            if (offer->currentState == wish) offersToShow.push_back(offer);
-        if (wish <= needsToShow && hasOffersToShow()) return;
+    ZDebug::Log("CALCULATING OFFERS!");
+    for (const Ref<OfferPanel>& gone : std::exchange(offersToDeregister, {})) std::erase(allOffers, gone);
+    offersToShow.clear();
+    if (tutorialOffers) {
+        tutorialOffers->reset();
+        if (tutorialOffers->panelShowState() == mustShow) return offersToShow.push_back(tutorialOffers);
     }
+    for (const Ref<OfferPanel>& offer : allOffers) offer->reset();
+    if (choose(offersThat(mustShow), false)) return ZDebug::Log("GOT A MUST SHOW!");
+    if (choose(offersThat(needsToShow), false)) return ZDebug::Log("GOT A NEEDS TO SHOW!");
+    choose(candidates(), true);
+}
+
+OfferController::Offers OfferController::offersThat(OfferPanelShowState wish) const {
+    Offers offers;
+    std::ranges::copy_if(allOffers, std::back_inserter(offers),
+                         [wish](const Ref<OfferPanel>& offer) { return offer->panelShowState() == wish; });
+    return offers;
+}
+
+/// The one from the bag comes whatever it wishes, and also when it is there already.
+OfferController::Offers OfferController::candidates() const {
+    Offers offers = offersThat(OfferPanelShowState::wantsToShow);
+    std::ranges::copy(offersThat(OfferPanelShowState::canShow), std::back_inserter(offers));
+    const std::string drawn = lowered(LootDropTableController::instance().dropLootFromBag("gameover_offers"));
+    for (const Ref<OfferPanel>& offer : allOffers)
+        if (lowered(offer->object().name) == drawn && offer->isPossible()) offers.push_back(offer);
+    return offers;
+}
+
+bool OfferController::choose(const Offers& offers, bool byChance) {
+    for (const Ref<OfferPanel>& offer : offers) {
+        if (!offer->mustBeAlone()) {
+            offersToShow.push_back(offer);
+        } else if (!byChance || Random::value() <= 0.5f) {
+            offersToShow = {offer};
+            break;
+        }
+    }
+    return hasOffersToShow();
 }
 
 void OfferController::checkForWinAPrize() {

@@ -3,21 +3,26 @@
 #include <vector>
 
 #include "foundation/OnlyOne.h"
+#include "progression/offers/OfferPanel.h"
 
 namespace game {
 
 class MenuController;
-class OfferPanel;
 
 /// Chooses what is offered after a run.
 class OfferController : public Component {
 public:
-    std::vector<Ref<OfferPanel>> allOffers, offersToShow;
+    using Offers = std::vector<Ref<OfferPanel>>;
+
     Ref<OfferPanel> tutorialOffers;  // go before all others
+    Offers allOffers;                // among those that wish it alike, the first comes first
+    Offers offersToShow;
 
     static Ref<OfferController> instance() { return onlyOne<OfferController>(); }
 
     void registerOffer(OfferPanel& offer) { allOffers.push_back(offer); }
+    /// From the next choice on.
+    void deregisterOffer(OfferPanel& offer) { offersToDeregister.push_back(offer); }
     /// Those that wish it most.
     void calculateOffers();
     /// Adds the prize machine where there is room.
@@ -28,7 +33,13 @@ public:
     void hideOffers(MenuController& menus);
 
 private:
+    Offers offersThat(OfferPanelShowState wish) const;
+    Offers candidates() const;
+    /// One that must be alone pushes out all others, unless it is passed over.
+    bool choose(const Offers& offers, bool byChance);
     int shownOffers() const { return std::min(3, int(offersToShow.size())); }
+
+    Offers offersToDeregister;
 };
 
 }  // namespace game

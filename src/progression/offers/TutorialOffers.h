@@ -3,10 +3,17 @@
 
 namespace game {
 
-/// What new players are shown after their first runs, before anything else is offered.
+/// What new players are shown after their first runs, before anything else is offered. The setting "uiTutorialFlow"
+/// names the panels for each of these runs.
 class TutorialOffers : public OfferPanel {
 public:
     void bootstrap() override;
+    void offerWasShown() override;
+
+private:
+    OfferPanelShowState decide() override;
+
+    int step_ = 0;
 };
 
 }  // namespace game

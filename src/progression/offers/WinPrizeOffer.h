@@ -1,9 +1,11 @@
 #pragma once
-#include "progression/offers/OfferPanel.h"
+#include "progression/offers/InsistentOffer.h"
 
 namespace game {
 
-/// The way to the coin machine, for a player who is about to get coins.
-class WinPrizeOffer : public OfferPanel {};
+/// The way to the coin machine, for as long as it has a pilot that the player lacks.
+class WinPrizeOffer : public InsistentOffer {
+    OfferPanelShowState decide() override;
+};
 
 }  // namespace game

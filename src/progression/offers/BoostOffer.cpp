@@ -1,0 +1,43 @@
+#include "progression/offers/BoostOffer.h"
+
+#include <algorithm>
+
+#include "foundation/extensions/MathfExtensions.h"
+#include "progression/pilots/SlotItemController.h"
+#include "store/EconomyController.h"
+
+namespace game {
+
+COMPONENT(BoostOffer) {
+    BASE(OfferPanel);
+    FIELD(scoreUnder);
+    FIELD(percentageHighscoreToScoreUnder);
+}
+
+bool BoostOffer::boostIsActive() {
+    const Ref<SlotItemController> store = findComponent<SlotItemController>();
+    return !store || std::ranges::any_of(store->allItemIDs(), [](const std::string& id) {
+        return id != "item_single_gun" && EconomyController::itemIsUnlocked(id);
+    });
+}
+
+OfferPanelShowState BoostOffer::decide() {
+    constexpr const char* kHadFreeBoost = "player_has_had_free_boost";
+    if (!isPossible()) return doNotShow;  // it would push out all others, and show nothing
+    if (!MathfExtensions::parseBool(EconomyController::playerStringForKey(kHadFreeBoost))) {
+        if (!boostIsActive()) return EconomyController::checkIfTimeHasPassedSinceGameStart(600) ? mustShow : doNotShow;
+        EconomyController::setPlayerStringForKey(kHadFreeBoost, "YES");
+        return doNotShow;
+    }
+    const int score = EconomyController::playerLastScore();
+    const bool didBadly =
+        score < scoreUnder || float(EconomyController::playerHighScore()) * percentageHighscoreToScoreUnder > float(score);
+    return didBadly && !boostIsActive() ? wantsToShow : doNotShow;
+}
+
+void BoostOffer::offerWasShown() {
+    currentState = doNotShow;
+    panelsToShow.clear();
+}
+
+}  // namespace game
