@@ -11,6 +11,7 @@
 #include "devtools/debug/DebugStatusController.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
+#include "screens/sidepanels/MerchAdPanel.h"
 
 namespace game {
 namespace {
@@ -126,6 +127,8 @@ void SharedCommands::registerSharedCommands() {
         DebugStatusController::setStatusForSystem(line.argCount() > 1 ? line[1] : "",
                                                   line.argCount() > 2 ? line[2] : "");
     });
+    for (const char* ignored : {"echo", "systemStatus"}) dispatcher.registerFunction(ignored, [](Command&) {});
+    dispatcher.registerFunction("merchadinfo", MerchAdPanel::AddAdInfo);
     dispatcher.registerFunction("roll", Randomness::roll);
     dispatcher.registerFunction("randomRange", Randomness::random);
     for (const auto& setter : kSetters) {

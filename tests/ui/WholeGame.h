@@ -43,6 +43,7 @@ protected:
         beforeBoot();
         for (int frame = 0; frame < 700 && !game->hasBooted; ++frame) {
             EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
+            EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 100);
             scene->frames();
         }
         scene->seconds(2);

@@ -16,6 +16,10 @@ void Adverts::show(AdvertFormat format, const std::string&, const std::string&) 
     happens({format, AdvertEvent::Kind::openFailed, "no advert is loaded"});
 }
 
+void Adverts::showOfferwall(const std::string&, std::function<void(const OfferwallAnswer&)> done) {
+    mainThread().answer(done, OfferwallAnswer());
+}
+
 void Adverts::happens(AdvertEvent event) { mainThread().answer(onEvent, event); }
 
 }  // namespace engine

@@ -31,6 +31,12 @@ struct AdvertSetup {
     bool showsConsentForm = false;
 };
 
+/// How a visit to the wall of tasks has ended.
+struct OfferwallAnswer {
+    std::string pack;         // that was earned
+    bool isVerified = false;  // the service itself vouches for it
+};
+
 /// The service that lends adverts. This one is that of a device without it: no advert ever loads.
 /// Answers and events come on the main thread, never inside the call that asked.
 class Adverts {
@@ -45,6 +51,10 @@ public:
     virtual void show(AdvertFormat format, const std::string& placement, const std::string& data);
     /// Gives back the space that fetched adverts take on the device.
     virtual void clearCache() {}
+
+    /// Some services have a wall of tasks, with which a player earns a pack of the shop.
+    virtual bool hasOfferwall() const { return false; }
+    virtual void showOfferwall(const std::string& pack, std::function<void(const OfferwallAnswer&)> done);
 
     std::function<void(const AdvertEvent&)> onEvent;
 

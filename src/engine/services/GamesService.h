@@ -29,6 +29,8 @@ public:
 
     virtual ~GamesService() = default;
 
+    /// Whether there is anything to sign in to.
+    virtual bool isThere() const { return false; }
     virtual void signIn(Done done);
     virtual bool isSignedIn() const { return false; }
 

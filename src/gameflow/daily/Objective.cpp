@@ -10,6 +10,7 @@ ASSET(Objective) {
     FIELD(scoringType);
     FIELD(goalScore);
     FIELD(icon);
+    FIELD(scoreObject);
     FIELD(allowContinue);
 }
 

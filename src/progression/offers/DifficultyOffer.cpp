@@ -2,6 +2,7 @@
 
 #include "engine/core/Text.h"
 #include "gameflow/GameController.h"
+#include "screens/options/DifficultyTexts.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
 #include "ui/menus/MenuController.h"
@@ -27,7 +28,7 @@ void DifficultyOffer::offerButtonWasPressed() {
 
 OfferPanelShowState DifficultyOffer::suggest(DifficultyLevel level) {
     difficultyOfferText->text = replaced(LocalizationController::stringForKey(locKey), "<1>",
-                                         LocalizationController::stringForKey("DIFFICULTY_LABEL_" + nameOf(level)));
+                                         difficultyName(level));
     return needsToShow;
 }
 

@@ -1,6 +1,8 @@
 #include "progression/rewards/NotEnoughCurrencyPanel.h"
 
 #include "gameflow/GameController.h"
+#include "progression/rewards/GoldenTicketShop.h"
+#include "services/adverts/AdNetworkController.h"
 #include "ui/language/LocalizedUIText.h"
 
 namespace game {
@@ -10,8 +12,12 @@ COMPONENT(NotEnoughCurrencyPanel) {
     FIELD(ticketsLocKey);
     FIELD(coinsLocKey);
     FIELD(panelsToHide);
+    FIELD(coinAmountText);
+    FIELD(shopButton);
     MESSAGE(hidePanel);
     MESSAGE(panelWillMoveIn);
+    MESSAGE(checkPurchasableCurrency);
+    MESSAGE(GetCurrencyFromAd);
 }
 
 void NotEnoughCurrencyPanel::showPanels() {
@@ -22,6 +28,20 @@ void NotEnoughCurrencyPanel::hidePanel() {
     for (const std::string& panel : panelsToHide) GameController::instance()->hidePanelWithName(panel);
 }
 
-void NotEnoughCurrencyPanel::panelWillMoveIn() { text->UpdateWithKey(isGoldenTickets ? ticketsLocKey : coinsLocKey); }
+void NotEnoughCurrencyPanel::panelWillMoveIn() {
+    text->UpdateWithKey(isGoldenTickets ? ticketsLocKey : coinsLocKey);
+    if (coinAmountText) coinAmountText->text = "+" + std::to_string(AdNetworkController::instance().videoRewardAmount());
+    if (shopButton) shopButton->setActive(isGoldenTickets && GoldenTicketShop::isInThisBuild());
+}
+
+void NotEnoughCurrencyPanel::checkPurchasableCurrency() {
+    hidePanel();
+    if (isGoldenTickets) GoldenTicketShop::instance()->Show();
+}
+
+void NotEnoughCurrencyPanel::GetCurrencyFromAd() {
+    GameController::instance()->showVideoAdForPrize();
+    hidePanel();
+}
 
 }  // namespace game

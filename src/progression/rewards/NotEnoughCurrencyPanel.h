@@ -2,24 +2,28 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Component.h"
+#include "engine/interface/Label.h"
 
 namespace game {
 
 class LocalizedUIText;
 
-/// Tells the player that something is too dear. It stands in: it offers neither a video nor the shop yet.
+/// Tells the player that something is too dear, and where to get more: a video for coins, the shop for tickets.
 class NotEnoughCurrencyPanel : public Component {
 public:
     Ref<LocalizedUIText> text;
     std::string ticketsLocKey, coinsLocKey;
     std::vector<std::string> panelsToHide;  // all that it is made of
+    Ref<Label> coinAmountText;              // what the video brings
+    Ref<SceneObject> shopButton;            // shows only where it leads somewhere
 
     bool isGoldenTickets = false;  // set by whoever shows it
 
     void showPanels();
     void hidePanel();
     void panelWillMoveIn();
+    void checkPurchasableCurrency();
+    void GetCurrencyFromAd();
 };
 
 }  // namespace game

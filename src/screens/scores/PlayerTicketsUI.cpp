@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "config/EnvironmentController.h"
 #include "engine/interface/Button.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
@@ -16,13 +15,10 @@ COMPONENT(PlayerTicketsUI) {
     BASE(CurrencyLabel);
     FIELD(ticketsLabel);
     FIELD(button);
+    FIELD(shopSign);
     MESSAGE(panelWillMoveIn);
     MESSAGE(ShowShop);
 }
-
-namespace {
-bool hasNoShop() { return EnvironmentController::marketplace() == EnvironmentMarketplace::itchio; }
-}  // namespace
 
 void PlayerTicketsUI::start() {
     NotificationServer& server = NotificationServer::instance();
@@ -51,12 +47,21 @@ void PlayerTicketsUI::updateLabelIncrementally(const Value& step) {
 void PlayerTicketsUI::UpdateVisibility() {
     if (!button) return;
     button->object().setActive(EconomyController::goldenTicketsUnlocked());
-    if (hasNoShop()) button->interactable = false;
+    hasShop_ = GoldenTicketShop::isInThisBuild();
+    update();
+}
+
+/// In flight a finger on the counter steers the plane.
+void PlayerTicketsUI::update() {
+    const Ref<GameController> game = button ? GameController::instance() : nullptr;
+    if (!game) return;
+    button->interactable = hasShop_ && !game->playerIsActive;
+    button->object().component<Graphic>()->catchesPointer = button->interactable;
+    if (shopSign) shopSign->setActive(button->interactable);
 }
 
 void PlayerTicketsUI::ShowShop() {
     if (GameController::instance()->playerIsActive) return;
-    if (hasNoShop()) return ZDebug::Log("There is no ticket shop in this store's build.");
     ZDebug::Log("Showing ticket shop...");
     if (const Ref<GoldenTicketShop> shop = GoldenTicketShop::instance()) shop->Show();
 }

@@ -20,6 +20,10 @@ struct SegmentController {
     static void watchedContinueAd() { ++*continueAdsWatched; }
     static void watchedEarnCoinsAd() { ++*earnCoinsAdsWatched; }
     static void rentedBoostWithCoins() { ++*boostsRentedByCoins; }
+    static inline engine::PerRun<int> achievementsScreenOpened, goldenTicketsScreenOpened, achievementsClaimed;
+    static void openedAchievementScreen() { ++*achievementsScreenOpened; }
+    static void openedGoldenTicketScreen() { ++*goldenTicketsScreenOpened; }
+    static void achievementWasClaimed() { ++*achievementsClaimed; }
     static void watchedBoostAd() { ++*boostAdsWatched; }
     static void watchedDailyMissionsContinueAd() { ++*continueAdsWatchedDailyMissions; }
 };

@@ -15,6 +15,7 @@
 #include "gameflow/GameController.h"
 #include "progression/offers/TutorialOffers.h"
 #include "progression/rewards/DailyRewardMysteryController.h"
+#include "progression/rewards/GoldenTicketShop.h"
 #include "screens/carousel/CharacterSelectionController.h"
 #include "screens/hangar/DemoAnnouncementController.h"
 #include "services/adverts/AdNetworkController.h"
@@ -69,6 +70,7 @@ COMPONENT(MenuController) {
     FIELD(demoAnnounce);
     FIELD(flightCursor);
     FIELD(rentNotifier);
+    FIELD(moreGamesNoteBadge);
     FIELD(globalGameOverMenuTime);
     FIELD(globalBackButtonMenuTime);
     FIELD(globalScorePanelMenuTime);
@@ -207,6 +209,7 @@ COMPONENT(MenuController) {
 void MenuController::bootstrap() {
     worldUI = findComponent<WorldUIParker>();
     if (const Ref<TutorialOffers> offers = findComponent<TutorialOffers>()) offers->bootstrap();
+    if (const auto shop = object().componentBelow<GoldenTicketShop>(true)) shop->bootstrap();
     if (const Ref<DebugOptions> options = object().component<DebugOptions>()) {
         if (EnvironmentController::boolForKey("showQAPanel"))
             options->activateDebugOptions();

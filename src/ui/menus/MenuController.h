@@ -48,6 +48,7 @@ public:
     Ref<SceneObject> demoAnnounce;
     Ref<SceneObject> flightCursor;  // stays in front of all panels
     Ref<SceneObject> rentNotifier;
+    Ref<SceneObject> moreGamesNoteBadge;
     // Seconds after which these panels come in
     float globalGameOverMenuTime = 0.4f, globalBackButtonMenuTime = 0.1f, globalScorePanelMenuTime = 0.1f,
           globalCoinsPanelMenuTime = 0.1f, globalMysteryBoxBannerTime = 0.1f;

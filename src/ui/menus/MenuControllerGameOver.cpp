@@ -10,7 +10,7 @@
 #include "progression/offers/OfferPanel.h"
 #include "progression/prizes/PrizeController.h"
 #include "progression/rewards/MysteryBoxController.h"
-#include "screens/gameover/MerchAdPanel.h"
+#include "screens/sidepanels/MerchAdPanel.h"
 #include "services/adverts/AdNetworkController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "services/sharing/SharePolariod.h"

@@ -6,7 +6,7 @@
 #include "foundation/debug/ZDebug.h"
 #include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
-#include "screens/hangar/WhatsNewPanel.h"
+#include "screens/sidepanels/WhatsNewPanel.h"
 #include "services/GameOnlineParameter.h"
 #include "store/EconomyController.h"
 

@@ -41,6 +41,13 @@ public:
         ready[format] = false;
     }
     void clearCache() override { calls.push_back("clearCache"); }
+    bool offersTasks = false;
+    std::function<void(const OfferwallAnswer&)> offerwallEnds;  // of the last visit
+    bool hasOfferwall() const override { return offersTasks; }
+    void showOfferwall(const std::string& pack, std::function<void(const OfferwallAnswer&)> done) override {
+        calls.push_back("showOfferwall " + pack);
+        offerwallEnds = std::move(done);
+    }
     /// What the shown advert does next.
     using Adverts::happens;
 };
@@ -101,6 +108,7 @@ public:
     std::vector<Achievement> achievements;
     std::map<std::string, std::string> savedGames;
 
+    bool isThere() const override { return true; }
     void signIn(Done done) override {
         calls.push_back("signIn");
         signedIn = error.empty();

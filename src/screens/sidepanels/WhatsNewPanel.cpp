@@ -1,4 +1,4 @@
-#include "screens/hangar/WhatsNewPanel.h"
+#include "screens/sidepanels/WhatsNewPanel.h"
 
 #include "config/ConfigurationController.h"
 #include "engine/data/Assets.h"

@@ -1,0 +1,36 @@
+#include "screens/gameover/DailyRewardBannerController.h"
+
+#include <cmath>
+
+#include "engine/core/Text.h"
+#include "store/EconomyController.h"
+#include "ui/language/LocalizationController.h"
+
+namespace game {
+
+COMPONENT(DailyRewardBannerController) {
+    FIELD(collectButton);
+    FIELD(dailyPrizeLabel);
+    FIELD(timeToDailyPrizeLabel);
+    FIELD(templateKey);
+    FIELD(winPrizeKey);
+    MESSAGE(panelWillMoveIn);
+    MESSAGE(applicationPaused);
+}
+
+void DailyRewardBannerController::applicationPaused(bool paused) {
+    if (!paused) updateButton();
+}
+
+void DailyRewardBannerController::updateButton() {
+    const bool isThere = EconomyController::dailyRewardAvailable();
+    collectButton->setActive(isThere);
+    dailyPrizeLabel->object().setActive(isThere);
+    timeToDailyPrizeLabel->object().setActive(!isThere);
+    dailyPrizeLabel->text = LocalizationController::stringForKey(winPrizeKey);
+    const int hours = int(std::nearbyint(EconomyController::hoursToNextDailyReward()));
+    timeToDailyPrizeLabel->text =
+        replaced(LocalizationController::stringForKey(templateKey), "<1>", std::to_string(hours));
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "screens/gameover/FreeGiftButtonController.h"
+
+#include "engine/core/Text.h"
+#include "foundation/AnimationHelper.h"
+#include "store/EconomyController.h"
+#include "ui/language/LocalizationController.h"
+#include "world/sound/SoundController.h"
+
+namespace game {
+
+COMPONENT(FreeGiftButtonController) {
+    FIELD(collectButton);
+    FIELD(timeToGiftLabel);
+    FIELD(bonusRoundLabel);
+    FIELD(templateKey);
+    FIELD(freeGiftBannerSound);
+    MESSAGE(panelWillMoveIn);
+    MESSAGE(panelDidMoveIn);
+    MESSAGE(panelWillMoveOut);
+    MESSAGE(applicationPaused);
+}
+
+void FreeGiftButtonController::panelDidMoveIn() {
+    if (!EconomyController::freeGiftAvailable()) return;
+    AnimationHelper::playOnNextFrame(this, [this] { SoundController::playSoundEvent(freeGiftBannerSound); });
+}
+
+void FreeGiftButtonController::applicationPaused(bool paused) {
+    if (!paused) updateButton();
+}
+
+void FreeGiftButtonController::updateButton() {
+    const bool isThere = EconomyController::freeGiftAvailable();
+    collectButton->setActive(isThere);
+    bonusRoundLabel->object().setActive(isThere);
+    timeToGiftLabel->object().setActive(!isThere);
+    if (isThere) return;
+    timeToGiftLabel->text = replaced(LocalizationController::stringForKey(templateKey), "<1>",
+                                     EconomyController::timeToString(EconomyController::timeToNextFreeGift()));
+}
+
+}  // namespace game

@@ -1,7 +1,0 @@
-#include "screens/gameover/MerchAdPanel.h"
-
-namespace game {
-
-COMPONENT(MerchAdPanel) {}
-
-}  // namespace game

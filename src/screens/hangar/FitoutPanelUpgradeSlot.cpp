@@ -1,0 +1,70 @@
+#include "screens/hangar/FitoutPanelUpgradeSlot.h"
+
+#include "gameflow/GameController.h"
+#include "progression/pilots/SlotItemController.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "engine/draw/RenderTexture.h"
+#include "screens/widgets/Countdown.h"
+#include "screens/widgets/HeadDisplayRenderer.h"
+#include "store/EconomyController.h"
+
+namespace game {
+
+COMPONENT(FitoutPanelUpgradeSlot) {
+    FIELD(slotItemController);
+    FIELD(displayImage);
+    FIELD(emptySign);
+    FIELD(timerText);
+    FIELD(timerContainer);
+    MESSAGE(panelWillMoveIn);
+    MESSAGE(panelDidMoveOut);
+}
+
+namespace {
+constexpr const char* kNoBoost = "item_single_gun";
+}
+
+void FitoutPanelUpgradeSlot::panelWillMoveIn() {
+    stopAll();
+    if (const Ref<GameController> game = findComponent<GameController>(); game && !slotItemController)
+        slotItemController = game->slotItemController;
+    if (!slotItemController) return;
+    currentBoostKey = EconomyController::playerStringForKey(slotItemController->stateKey);
+    if (currentBoostKey == kNoBoost || !EconomyController::itemIsUnlocked(currentBoostKey)) return clearSlot();
+    getBoostIcon();
+    if (!timerContainer) return;
+    const bool isRented = !EconomyController::itemIsPermanentlyUnlocked(currentBoostKey) &&
+                          EconomyController::itemIsLimitedTimeUnlocked(currentBoostKey);
+    timerContainer->setActive(isRented);
+    if (isRented) run(countDown(timerText, EconomyController::timeToLimitedLock(currentBoostKey), [this] { clearSlot(); }));
+}
+
+/// Or its camera would film all through the flight.
+void FitoutPanelUpgradeSlot::panelDidMoveOut() {
+    if (boostIconDisplay && boostIconDisplay->displayedHeadID == currentBoostKey) boostIconDisplay->activateHead(false);
+}
+
+void FitoutPanelUpgradeSlot::getBoostIcon() {
+    boostIconDisplay = findComponent<HeadDisplayRenderer>();
+    if (!boostIconDisplay) return;
+    boostIconDisplay->activateHead(true);
+    if (!boostIconDisplay->loadupItem(currentBoostKey)) return;
+    showIcon(true);
+    displayImage->texture = boostIconDisplay->headSpinTexture;
+    Vector3 place = displayImage->object().localPosition();
+    place.y = float(SpecialCharacterController::instance()->offsetForItem(currentBoostKey));
+    displayImage->object().setLocalPosition(place);
+}
+
+void FitoutPanelUpgradeSlot::showIcon(bool shown) {
+    displayImage->object().setActive(shown);
+    if (emptySign) emptySign->setActive(!shown);
+}
+
+void FitoutPanelUpgradeSlot::clearSlot() {
+    showIcon(false);
+    EconomyController::setPlayerStringForKey(slotItemController->stateKey, kNoBoost);
+    if (timerContainer) timerContainer->setActive(false);
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#include "screens/shop/PrizeButtons.h"
+
+#include "engine/data/Preferences.h"
+#include "screens/widgets/Countdown.h"
+#include "services/GameOnlineParameter.h"
+#include "services/adverts/AdNetworkController.h"
+#include "services/analytics/ZoomlyWelkinAnalyticsController.h"
+#include "store/CloudTime.h"
+
+namespace game {
+
+COMPONENT(PrizeButtons) {
+    FIELD(freePrize);
+    FIELD(randomPrize);
+    FIELD(noDuplicatePrize);
+    FIELD(buttonFreePrize);
+    FIELD(txtCountDown);
+}
+
+std::chrono::seconds PrizeButtons::timeLeft() {
+    const auto last = parseLocalTime(preferences().getText("pamba_last_free_prize"));
+    if (!last) return std::chrono::seconds(-1);
+    const std::chrono::hours wait(GameOnlineParameter::GetInt("free_prize_countdown_hours", 24));
+    return *last + wait - toLocalTime(CloudTime::UtcTime());
+}
+
+void PrizeButtons::Refresh() {
+    stopAll();
+    const bool isOffered = CloudTime::IsReady() && AdNetworkController::instance().isVideoAvailable();
+    freePrize->setActive(isOffered);
+    if (!isOffered) return;
+    const std::chrono::seconds left = timeLeft();
+    const bool isDue = left.count() < 0;
+    buttonFreePrize->setActive(isDue);
+    if (isDue) ZoomlyWelkinAnalyticsController::logTutorialPamba("PAMBA_FREE_PRIZE_SHOW");
+    if (!txtCountDown) return;
+    txtCountDown->object().setActive(!isDue);
+    if (!isDue) run(countDown(txtCountDown, left));
+}
+
+}  // namespace game
