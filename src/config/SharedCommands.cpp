@@ -127,7 +127,6 @@ void SharedCommands::registerSharedCommands() {
         DebugStatusController::setStatusForSystem(line.argCount() > 1 ? line[1] : "",
                                                   line.argCount() > 2 ? line[2] : "");
     });
-    for (const char* ignored : {"echo", "systemStatus"}) dispatcher.registerFunction(ignored, [](Command&) {});
     dispatcher.registerFunction("merchadinfo", MerchAdPanel::AddAdInfo);
     dispatcher.registerFunction("roll", Randomness::roll);
     dispatcher.registerFunction("randomRange", Randomness::random);

@@ -31,7 +31,7 @@ TEST_F(GameControllerAdvertsTest, OnlyAVideoWatchedToItsEndEarnsCoinsAndEveryOne
         adverts->ready[AdvertFormat::rewarded] = true;
         takeOff();
         crash();
-        tap("GameOverEarnCoins/Banner/EarnCoinsButton");
+        tap("Offers/GameOverEarnCoins/Banner/EarnCoinsButton");
         EXPECT_EQ(adverts->calls.back(), "show rewarded earnCoinsWasPressed ");
         EXPECT_TRUE(shows("darkDropAds"));
 
@@ -40,7 +40,7 @@ TEST_F(GameControllerAdvertsTest, OnlyAVideoWatchedToItsEndEarnsCoinsAndEveryOne
         EXPECT_FALSE(shows("darkDropAds") || SoundController::instance()->adIsShowing);
         EXPECT_TRUE(shows("GameOverMenu"));
         EXPECT_EQ(shows("GameOverEarnCoins"), row.coins > 0) << "there is no other video to offer";
-        EXPECT_EQ(textOf("GameOverEarnCoins/Banner/Earned/Text"),
+        EXPECT_EQ(textOf("Offers/GameOverEarnCoins/Banner/Earned/Text"),
                   row.coins ? "You earned " + std::to_string(row.coins) + " coins!" : "");
         launch({}, true);
         EXPECT_EQ(EconomyController::playerWallet(), row.coins);

@@ -8,20 +8,16 @@ namespace game {
 
 COMPONENT(CreditsController) {
     FIELD(debugButton);
-    MESSAGE(showCredits);
+    MESSAGE(panelWillMoveIn);
     MESSAGE(hideCredits);
     MESSAGE(showDebugStatus);
-    HEARS_WHILE_HIDDEN();  // the options ask for it
 }
 
-void CreditsController::showCredits() {
-    debugButton->setActive(EnvironmentController::boolForKey("developmentBuild"));
-    GameController::instance()->menuController->showCredits();
-}
+void CreditsController::panelWillMoveIn() { debugButton->setActive(EnvironmentController::boolForKey("developmentBuild")); }
 
 /// To the options as they were opened: from the hangar, or after a flight.
 void CreditsController::hideCredits() { GameController::instance()->menuController->backFromCredits(); }
 
-void CreditsController::showDebugStatus() { GameController::instance()->showDebugStatus(); }
+void CreditsController::showDebugStatus() { GameController::instance()->menuController->showDebugStatus(); }
 
 }  // namespace game

@@ -3,12 +3,12 @@
 
 namespace game {
 
-/// The way into the credits and out of them, and from there to what developers want to know.
+/// The buttons of the credits. One of them is for developers.
 class CreditsController : public Component {
 public:
     Ref<SceneObject> debugButton;
 
-    void showCredits();
+    void panelWillMoveIn();
     void hideCredits();
     void showDebugStatus();
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/Camera.h"
 #include "engine/draw/RenderTexture.h"
 #include "gameflow/GameController.h"
 #include "screens/widgets/HeadDisplayRenderer.h"
@@ -26,7 +27,7 @@ void QuitPanel::panelWillMoveIn() {
 void QuitPanel::loadHead() {
     if (!headRenderer) headRenderer = findComponent<HeadDisplayRenderer>();
     if (!headRenderer) return;
-    if (headRenderer->displayedHeadID.starts_with("item_")) boostBefore_ = headRenderer->displayedHeadID;
+    if (headRenderer->headCam->isEnabled() && headRenderer->displayedHeadID.starts_with("item_")) boostBefore_ = headRenderer->displayedHeadID;
     headRenderer->activateHead(true);
     headRenderer->loadupHead(pilotID, false, true, HeadDisplayMountPointForPilot(pilotID));
     pilotIcon->texture = headRenderer->headSpinTexture;
