@@ -3,6 +3,8 @@
 #include "engine/core/Calls.h"
 #include "engine/core/Text.h"
 #include "gameflow/MainScene.h"
+#include "progression/offers/OfferPanel.h"
+#include "screens/sidepanels/MerchAdPanel.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
 #include "wiring/Sources.h"
@@ -110,6 +112,8 @@ TEST_F(WiringOfTheGame, EveryPanelExistsAndIsMoved) {
     for (const Literal& literal : Sources::all().literals) named.insert(lowered(literal.text));
     Findings unmoved;
     for (const Ref<game::PanelMover>& panel : game->interfacePanels->myPanels) {
+        // These are found by what they are, not by name.
+        if (panel->object().component<game::OfferPanel>() || panel->object().component<game::MerchAdPanel>()) continue;
         const std::string name = lowered(panel->object().name);
         if (!named.contains(name) && Sources::all().contentWords.count(name) < 2)  // once where it is placed
             unmoved[panel->object().name] = panel->object().path();

@@ -12,7 +12,7 @@ class Objective : public Asset {
 public:
     ScoringType scoringType = ScoringType::Points;
     int goalScore = 0;
-    std::string icon;  // the name of what shows it
+    std::string icon;              // the name of what shows it
     Ref<SceneObject> scoreObject;  // what is collected or escorted
     bool allowContinue = true;
 

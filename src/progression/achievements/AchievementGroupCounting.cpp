@@ -70,11 +70,16 @@ void AchievementGroup::subscribe() {
         });
     switch (scoringType) {
         using enum AchievementScoringType;
-        case Points: return server.addObserver(owner, "PlayerScoreDidChange", addAmount);
-        case CoinsCollected: return server.addObserver(owner, "CoinWasPickedUpNotification", addOne);
-        case CoinsSpentOnBoosts: return server.addObserver(owner, "CoinsSpentOnBoostNotification", addAmount);
-        case BallBounces: return server.addObserver(owner, "BallDidBounce", addOne);
-        case QuestsCompleted: return server.addObserver(owner, "QuestCompleted", addOne);
+        case Points:
+            return server.addObserver(owner, "PlayerScoreDidChange", addAmount);
+        case CoinsCollected:
+            return server.addObserver(owner, "CoinWasPickedUpNotification", addOne);
+        case CoinsSpentOnBoosts:
+            return server.addObserver(owner, "CoinsSpentOnBoostNotification", addAmount);
+        case BallBounces:
+            return server.addObserver(owner, "BallDidBounce", addOne);
+        case QuestsCompleted:
+            return server.addObserver(owner, "QuestCompleted", addOne);
         case GoldenTicketsCollected:
             return server.addObserver(owner, "IncrementGoldenTicketAchievemnt",
                                       [this](const Value& tickets) { countTickets(tickets); });

@@ -30,8 +30,8 @@ OfferPanelShowState BoostOffer::decide() {
         return doNotShow;
     }
     const int score = EconomyController::playerLastScore();
-    const bool didBadly =
-        score < scoreUnder || float(EconomyController::playerHighScore()) * percentageHighscoreToScoreUnder > float(score);
+    const bool didBadly = score < scoreUnder ||
+                          float(EconomyController::playerHighScore()) * percentageHighscoreToScoreUnder > float(score);
     return didBadly && !boostIsActive() ? wantsToShow : doNotShow;
 }
 

@@ -27,14 +27,14 @@ void DifficultyOffer::offerButtonWasPressed() {
 }
 
 OfferPanelShowState DifficultyOffer::suggest(DifficultyLevel level) {
-    difficultyOfferText->text = replaced(LocalizationController::stringForKey(locKey), "<1>",
-                                         difficultyName(level));
+    difficultyOfferText->text = replaced(LocalizationController::stringForKey(locKey), "<1>", difficultyName(level));
     return needsToShow;
 }
 
 OfferPanelShowState EasierDifficultyOffer::decide() {
     const DifficultyController& difficulty = *DifficultyController::instance();
-    if (EconomyController::playerCurrentScore() >= scoreCheck || difficulty.currentDifficulty == DifficultyLevel::Easy) {
+    if (EconomyController::playerCurrentScore() >= scoreCheck ||
+        difficulty.currentDifficulty == DifficultyLevel::Easy) {
         firstRoundLowScore = secondRoundLowScore = false;
         return doNotShow;
     }

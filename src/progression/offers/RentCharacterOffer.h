@@ -12,7 +12,9 @@ public:
     void offerButtonWasPressed() override;
 
 private:
-    OfferPanelShowState decide() override { return isPossible() && --offerShowCountdown <= 0 ? needsToShow : doNotShow; }
+    OfferPanelShowState decide() override {
+        return isPossible() && --offerShowCountdown <= 0 ? needsToShow : doNotShow;
+    }
 
     int offerShowCountdown = 0;
 };

@@ -29,8 +29,6 @@ OfferPanelShowState TutorialOffers::decide() {
 }
 
 /// A step shows again when the player comes back from where it has led him. That is not the next one.
-void TutorialOffers::offerWasShown() {
-    EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", step_ + 1);
-}
+void TutorialOffers::offerWasShown() { EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", step_ + 1); }
 
 }  // namespace game

@@ -30,7 +30,8 @@ void NotEnoughCurrencyPanel::hidePanel() {
 
 void NotEnoughCurrencyPanel::panelWillMoveIn() {
     text->UpdateWithKey(isGoldenTickets ? ticketsLocKey : coinsLocKey);
-    if (coinAmountText) coinAmountText->text = "+" + std::to_string(AdNetworkController::instance().videoRewardAmount());
+    if (coinAmountText)
+        coinAmountText->text = "+" + std::to_string(AdNetworkController::instance().videoRewardAmount());
     if (shopButton) shopButton->setActive(isGoldenTickets && GoldenTicketShop::isInThisBuild());
 }
 

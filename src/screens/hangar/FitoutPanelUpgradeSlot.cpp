@@ -1,9 +1,9 @@
 #include "screens/hangar/FitoutPanelUpgradeSlot.h"
 
+#include "engine/draw/RenderTexture.h"
 #include "gameflow/GameController.h"
 #include "progression/pilots/SlotItemController.h"
 #include "progression/pilots/SpecialCharacterController.h"
-#include "engine/draw/RenderTexture.h"
 #include "screens/widgets/Countdown.h"
 #include "screens/widgets/HeadDisplayRenderer.h"
 #include "store/EconomyController.h"
@@ -36,7 +36,8 @@ void FitoutPanelUpgradeSlot::panelWillMoveIn() {
     const bool isRented = !EconomyController::itemIsPermanentlyUnlocked(currentBoostKey) &&
                           EconomyController::itemIsLimitedTimeUnlocked(currentBoostKey);
     timerContainer->setActive(isRented);
-    if (isRented) run(countDown(timerText, EconomyController::timeToLimitedLock(currentBoostKey), [this] { clearSlot(); }));
+    if (isRented)
+        run(countDown(timerText, EconomyController::timeToLimitedLock(currentBoostKey), [this] { clearSlot(); }));
 }
 
 /// Or its camera would film all through the flight.

@@ -1,7 +1,5 @@
 #include "screens/records/AchievementLevelListing.h"
 
-
-
 namespace game {
 
 COMPONENT(AchievementLevelListing) {

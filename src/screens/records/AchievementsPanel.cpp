@@ -204,7 +204,8 @@ void AchievementsPanel::showLevels(const AchievementGroup& group) {
         const int goal = group.requiredScore(level);
         const int count = group.allLevelsComplete() ? goal : group.ProgressForLevel(level);
         row.object().setActive(true);
-        row.countText->text = std::to_string(group.shownAmount(count)) + " / " + std::to_string(group.shownAmount(goal));
+        row.countText->text =
+            std::to_string(group.shownAmount(count)) + " / " + std::to_string(group.shownAmount(goal));
         row.rankText->object().setActive(rows > 1);
         if (level == group.currentLevel() && currProgressText) currProgressText->text = row.countText->text;
         if (group.LevelUnlocked(level))

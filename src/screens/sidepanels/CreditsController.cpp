@@ -13,7 +13,9 @@ COMPONENT(CreditsController) {
     MESSAGE(showDebugStatus);
 }
 
-void CreditsController::panelWillMoveIn() { debugButton->setActive(EnvironmentController::boolForKey("developmentBuild")); }
+void CreditsController::panelWillMoveIn() {
+    debugButton->setActive(EnvironmentController::boolForKey("developmentBuild"));
+}
 
 /// To the options as they were opened: from the hangar, or after a flight.
 void CreditsController::hideCredits() { GameController::instance()->menuController->backFromCredits(); }

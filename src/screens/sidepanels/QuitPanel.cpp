@@ -27,7 +27,8 @@ void QuitPanel::panelWillMoveIn() {
 void QuitPanel::loadHead() {
     if (!headRenderer) headRenderer = findComponent<HeadDisplayRenderer>();
     if (!headRenderer) return;
-    if (headRenderer->headCam->isEnabled() && headRenderer->displayedHeadID.starts_with("item_")) boostBefore_ = headRenderer->displayedHeadID;
+    if (headRenderer->headCam->isEnabled() && headRenderer->displayedHeadID.starts_with("item_"))
+        boostBefore_ = headRenderer->displayedHeadID;
     headRenderer->activateHead(true);
     headRenderer->loadupHead(pilotID, false, true, HeadDisplayMountPointForPilot(pilotID));
     pilotIcon->texture = headRenderer->headSpinTexture;
