@@ -21,6 +21,10 @@ COMPONENT(QZImageStorage) {
     FIELD(storeHueFast);
 }
 
+void QZImageStorage::start() {
+    if (input) ProcessTexture();
+}
+
 void QZImageStorage::ProcessTexture() {
     if (const auto* drawn = dynamic_cast<const RenderTexture*>(input.get()))
         store(drawn->read());

@@ -24,9 +24,7 @@ public:
     std::vector<float> red, green, blue, alpha, luminence;  // 0 to 1
     bool updated = false;                                   // from a new picture until the next late update
 
-    void start() override {
-        if (input) ProcessTexture();
-    }
+    void start() override;
     void lateUpdate() override { updated = false; }
 
     void ProcessTexture();

@@ -40,6 +40,8 @@ void FlockingAgent::update() {
     smoothPosition();
 }
 
+Vector3 FlockingAgent::SmoothedPosition() const { return flock ? smoothedPosition : object().position(); }
+
 void FlockingAgent::UpdateSettings() { flock->CopyFlockSettings(flockSettings, true); }
 
 void FlockingAgent::SetSqDistance(int index, float value) {

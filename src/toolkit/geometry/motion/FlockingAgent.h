@@ -25,7 +25,7 @@ public:
     const Vector3& Location() const { return pos; }
     void setLocation(const Vector3& location) { object().setPosition(location); }
     /// Without the jitter: the place for what is seen of it.
-    Vector3 SmoothedPosition() const { return flock ? smoothedPosition : object().position(); }
+    Vector3 SmoothedPosition() const;
 
     void UpdateSettings();
     // --- By the other's number in the group.
