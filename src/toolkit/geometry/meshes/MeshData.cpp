@@ -44,6 +44,7 @@ VertexData MeshData::vertex(size_t index) const {
 
 void MeshData::setVertices(const std::vector<VertexData>& records) {
     vertices.clear(), normals.clear(), uv.clear(), colors.clear();
+    uv.reserve(records.size());  // quads come without
     for (const VertexData& record : records) {
         vertices.push_back(record.position);
         normals.push_back(record.normal);
@@ -64,13 +65,12 @@ void MeshData::OptimiseArrays() {
         if (first == int(vertexes.size())) vertexes.push_back(record), index.add(record.position);
         return first;
     };
-    std::vector<int> mergedInto(vertices.size(), -1), merged = triangles;
-    for (int& corner : merged) {
+    std::vector<int> mergedInto(vertices.size(), -1);
+    for (int& corner : triangles) {
         int& into = mergedInto.at(size_t(corner));
         if (into < 0) into = merge(vertex(size_t(corner)));
         corner = into;
     }
-    triangles = std::move(merged);
     setVertices(vertexes);
 }
 

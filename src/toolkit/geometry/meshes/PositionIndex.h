@@ -12,7 +12,7 @@ namespace Tessera {
 /// Finds, among many positions, the few that may be `approximately` a given one. They are numbered as they come.
 class PositionIndex {
 public:
-    explicit PositionIndex(size_t expected) : first_(std::bit_ceil(2 * expected + 1), -1) { next_.reserve(expected); }
+    explicit PositionIndex(size_t expected) : first_(std::bit_ceil(expected), -1) { next_.reserve(expected); }
 
     void add(const engine::Vector3& p) {
         int& first = first_[bucket(cell(p.x, 0), cell(p.y, 0), cell(p.z, 0))];
