@@ -1,5 +1,6 @@
 // Rewards as a player meets them, in the real game.
 #include "config/LootDropTableController.h"
+#include "engine/interface/Button.h"
 #include "engine/interface/Image.h"
 #include "foundation/NotificationServer.h"
 #include "progression/pilots/SpecialCharacterController.h"
@@ -273,6 +274,57 @@ TEST_F(RewardsTest, TheSeventhDayBringsANewPilot) {
     closeAndStartAgain();
     EXPECT_EQ(SpecialCharacterController::instance()->totalNormalCharactersUnlocked(), pilots + 1);
     EXPECT_EQ(wallet(), 0);
+}
+
+TEST_F(RewardsTest, ABoostIsPaidOnceAndOnlyFromWhatTheWalletHolds) {
+    for (const int coins : {1000, 10}) {
+        launch();
+        EconomyController::setPlayerStringForKey("player_has_had_free_boost", "YES");
+        EconomyController::incrementWallet(coins);
+        game->showPanelWithName("GameOverBoost");
+        waitFor("GameOverBoost");
+        const int price = std::stoi(textOf("Offers/GameOverBoost/Banner/Coins/Text"));
+        for (int taps = 0; taps < 3; ++taps)
+            game->menuController->object().find("Offers/GameOverBoost/Banner/Coins")->component<Button>()->click();
+        scene->seconds(1);
+        EXPECT_EQ(wallet(), coins >= price ? coins - price : coins);
+        EXPECT_EQ(shows("ItemSelectFromBoostBackButton"), coins >= price);
+    }
+}
+
+TEST_F(RewardsTest, TheFirstFlightsBringAGiftAndASafeAndTheNextDayItsReward) {
+    int shown = 0;
+    const auto noteAmount = [&] {
+        waitFor("FreeGiftMoney");
+        shown += amountShown();
+    };
+    launch();
+    EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 0);
+    EconomyController::dailyRewardDidActivate();
+    flyFor(40);
+    waitFor("GameOverMenu");
+    tap("Offers/GameOverFreeGift/Banner/Take");
+    tap("FreeGiftButtons/Row/Open", 0);
+    noteAmount();
+    waitFor("FreeGiftButtons");
+    tap("FreeGiftButtons/Row/Continue");
+    tap("GameOverMenu/Row/Restart");
+
+    flyFor(70);
+    waitFor("MysteryBoxUnlockBanner");
+    noteAmount();
+    waitFor("GameOverMenu");
+    EXPECT_EQ(textOf("CoinsPanel/Coins/Text"), std::to_string(shown));
+
+    closeAndStartAgain();
+    EconomyController::setPlayerStringForKey("last daily reward time",
+                                             timeText(toLocalTime(CloudTime::UtcTime() - std::chrono::hours(25))));
+    flyFor(5);
+    waitFor("GameOverMenu");
+    tap("Offers/GameOverDailyReward/Banner/Take", 0);
+    noteAmount();
+    closeAndStartAgain();  // before a coin has landed
+    EXPECT_EQ(wallet(), shown);
 }
 
 }  // namespace game
