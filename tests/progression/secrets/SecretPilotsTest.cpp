@@ -8,6 +8,7 @@
 #include "progression/pilots/SpecialCharacterInformation.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "progression/secrets/SimpleCharacterUnlocker.h"
+#include "screens/carousel/CharacterSelectionController.h"
 #include "ui/language/LocalizationController.h"
 #include "world/sound/SoundLibrary.h"
 #include "world/terrain/SpecialTerrainWestern.h"
@@ -131,6 +132,18 @@ TEST_F(SecretPilots, CountsRestWithOtherPilotsAndAPilotNeverFetchedIsEarnedAgain
         launch({{"pilot", "goodguy_fox"}}, true);
         EXPECT_EQ(takeEarned(), fetched ? "" : "goodguy_magpie");
     }
+}
+
+TEST_F(SecretPilots, TheOfferAfterTheFlightHandsHimOverForGood) {
+    launch({{"pilot", "goodguy_rabbit"}});
+    fly();
+    EconomyController::incrementCurrentScore(7);
+    crash();
+    scene->seconds(6);
+    tap("Offers/GameOverSecretUnlock/Banner/Take", 12);
+    EXPECT_EQ(findComponent<CharacterSelectionController>()->currentSelectedID(), "goodguy_ladybird");
+    launch({}, true);
+    EXPECT_TRUE(EconomyController::itemIsPermanentlyUnlocked("goodguy_ladybird"));
 }
 
 TEST_F(SecretPilots, EveryPilotIsWholeAndEverySecretCanBeFound) {
