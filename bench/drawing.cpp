@@ -1,14 +1,12 @@
 // 300 flip-book enemies, 4000 bullets, 2000 particles and a screen full of widgets at 1280 x 720. Prints the processor
 // time and the allocations a frame without what the graphics driver takes, and how many frames a second come of it all.
-#include <dlfcn.h>
-#include <time.h>
-
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
 
 #include "Allocations.h"
+#include "Driver.h"
 #include "engine/data/Assets.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
@@ -17,31 +15,6 @@
 #include "engine/draw/effects/ParticleSystem.h"
 #include "engine/draw/models/MeshRenderer.h"
 #include "engine/draw/models/ModelReader.h"
-
-namespace {
-bool driverWorks = true;
-
-template <class Function>
-Function* inDriver(const char* name) {
-    return reinterpret_cast<Function*>(dlsym(RTLD_NEXT, name));
-}
-}  // namespace
-
-// These stand before those of the driver, so that its share can be left out.
-#define DRIVER_CALL(name, parameters, arguments)                     \
-    extern "C" void name parameters {                                \
-        static const auto driver = inDriver<void parameters>(#name); \
-        if (driverWorks) driver arguments;                           \
-    }
-DRIVER_CALL(glDrawElements, (GLenum mode, GLsizei count, GLenum type, const void* indices),
-            (mode, count, type, indices))
-DRIVER_CALL(glDrawElementsInstanced, (GLenum mode, GLsizei count, GLenum type, const void* indices, GLsizei copies),
-            (mode, count, type, indices, copies))
-DRIVER_CALL(glBufferData, (GLenum target, GLsizeiptr size, const void* data, GLenum usage), (target, size, data, usage))
-DRIVER_CALL(glClear, (GLbitfield mask), (mask))
-DRIVER_CALL(glBlitFramebuffer,
-            (GLint a, GLint b, GLint c, GLint d, GLint e, GLint f, GLint g, GLint h, GLbitfield mask, GLenum filter),
-            (a, b, c, d, e, f, g, h, mask, filter))
 
 namespace engine {
 
@@ -127,12 +100,6 @@ void furnish(World& world) {
     }
 
     instantiate("WidgetGallery");
-}
-
-double processorTime() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
 }
 
 /// The middle one of many frames, in milliseconds.

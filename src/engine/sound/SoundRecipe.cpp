@@ -167,6 +167,7 @@ std::vector<Note> notesOf(const SoundTrack& track, int& steps) {
 struct Stereo {
     std::vector<float> left, right;
 
+    void reserve(size_t frames) { left.reserve(frames), right.reserve(frames); }
     void resize(size_t frames) { left.resize(frames), right.resize(frames); }
 
     void add(const std::vector<float>& sound, size_t from, float toLeft, float toRight) {
@@ -207,6 +208,9 @@ float addTracks(Stereo& out, const SoundDescription& recipe) {
     }
     const float step = 60 / std::max(recipe.stepsPerMinute, 1.0f);
     if (float(longest) * step > kLongest) throw std::runtime_error("the notes take longer than ten minutes");
+    constexpr float kTail =
+        8;  // seconds for last notes and echoes; growing by doubling would take three times the room
+    if (!parts.empty()) out.reserve(size_t((float(longest) * step + kTail) * kRecipeRate));
 
     for (size_t i = 0; i < parts.size(); ++i) {
         const SoundTrack& track = recipe.tracks[i];
