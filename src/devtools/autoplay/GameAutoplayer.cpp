@@ -114,7 +114,7 @@ namespace {
 
 /// How many lots a button has in the draw. Videos would hold the autoplayer up.
 int lotsOfButton(const std::string& name) {
-    if (name == "continuewithadbutton" || name == "earncoinsbutton") return 0;
+    if (name == "continuewithadbutton" || name == "earncoinsbutton" || name == "videobutton") return 0;
     if (name == "options" || name == "share" || name == "scoresactive" || name == "scoresinactive") return 1;
     return name == "restart" ? 2 : 5;
 }

@@ -1,0 +1,138 @@
+#include "progression/offers/OfferController.h"
+
+#include "config/EnvironmentController.h"
+#include "gameflow/DifficultyController.h"
+#include "store/CloudTime.h"
+#include "store/TimeText.h"
+#include "ui/WholeGame.h"
+
+namespace game {
+
+namespace {
+
+using enum OfferPanelShowState;
+
+class StatedOffer : public OfferPanel {
+public:
+    bool alone = false;
+    bool mustBeAlone() const override { return alone; }
+};
+
+}  // namespace
+
+COMPONENT(StatedOffer) { BASE(OfferPanel); }
+
+namespace {
+
+TEST(OfferChoice, TheStrongestWishWinsAndWhoMustBeAloneIs) {
+    struct Wish { OfferPanelShowState state; bool alone; };
+    const struct { std::vector<Wish> wishes; std::string chosen; } rows[] = {
+        {{{mustShow, false}, {mustShow, true}, {mustShow, true}}, "1"},
+        {{{needsToShow, true}, {mustShow, false}}, "1"},
+        {{{needsToShow, false}, {needsToShow, false}, {needsToShow, true}}, "2"},
+        {{{needsToShow, false}, {wantsToShow, false}, {needsToShow, false}}, "02"},
+        {{{canShow, false}, {doNotShow, false}, {wantsToShow, false}, {canShow, false}}, "203"},
+    };
+    for (const auto& row : rows) {
+        TestScene scene;
+        OfferController& offers = *scene.add<OfferController>();
+        for (const Wish& wish : row.wishes) {
+            StatedOffer& offer = *scene.add<StatedOffer>();
+            offer.object().name = std::to_string(offers.allOffers.size());
+            offer.currentState = wish.state;
+            offer.alone = wish.alone;
+            offer.bootstrap();
+        }
+        offers.calculateOffers();
+        std::string chosen;
+        for (const Ref<OfferPanel>& offer : offers.offersToShow) chosen += offer->object().name;
+        EXPECT_EQ(chosen, row.chosen);
+    }
+}
+
+class OffersAfterAFlight : public WholeGame {
+protected:
+    Ref<OfferPanel> offer(const char* name) { return game->interfacePanels->panelWithName(name)->object().component<OfferPanel>(); }
+    /// What it wishes after each of so many flights, if it is shown whenever it needs to be.
+    std::string wishes(const char* name, int flights) {
+        std::string letters;
+        for (int i = 0; i < flights; ++i) {
+            offer(name)->reset();
+            letters += "MNwc-"[int(offer(name)->panelShowState())];
+            if (offer(name)->panelShowState() <= needsToShow) offer(name)->offerWasShown();
+        }
+        return letters;
+    }
+    void flyToTheOffers() {
+        takeOff();
+        crash();
+        scene->seconds(2);
+    }
+};
+
+TEST_F(OffersAfterAFlight, EachKeepsItsRhythm) {
+    launch({{"platform", "android"}, {"ratingurl", "https://example.org/rate"}});
+    EXPECT_EQ(wishes("GameOverFreeGift", 4), "NNNc");
+    EXPECT_EQ(wishes("GameOverDailyReward", 4), "NNNc");
+    EXPECT_EQ(wishes("GameOverEasier", 6), "--N--N");
+    EXPECT_EQ(wishes("GameOverShootButton", 1), "-");
+    EconomyController::incrementWallet(EnvironmentController::intForKey("mystery box cost"));
+    EXPECT_EQ(wishes("GameOverWinPrize", 1), "c");
+    EconomyController::incrementWallet(1);
+    EXPECT_EQ(wishes("GameOverWinPrize", 4), "NNNc");
+    EconomyController::instance()->incrementRoundBossesKilled();
+    EXPECT_EQ(wishes("GameOverHarder", 4), "-N-N");
+    EXPECT_EQ(textOf("Offers/GameOverHarder/Banner/Take/Text"), "Ready for more? Try Hard");
+    game->gotGoodScore = true;
+    EconomyController::incremenTotalPlaySeconds(3600);
+    EXPECT_EQ(wishes("GameOverRateUs", 6), "--N--N");
+    offer("GameOverRateUs")->offerButtonWasPressed();
+    EXPECT_EQ(wishes("GameOverRateUs", 4), "----");
+}
+
+TEST_F(OffersAfterAFlight, APlainDeviceIsOfferedNothingThatItCannotDo) {
+    launch();
+    for (int flight = 0; flight < 40; ++flight) {
+        OfferController::instance()->calculateOffers();
+        for (const Ref<OfferPanel>& each : OfferController::instance()->offersToShow) {
+            for (const char* needsMore : {"GameOverEarnCoins", "GameOverRentCharacter", "GameOverRateUs",
+                                          "GameOverLatestThing", "GameOverTryCharacter"})
+                EXPECT_NE(each->object().name, needsMore);
+            each->offerWasShown();
+        }
+    }
+    tap("TicketsPanel/Tickets");
+    EXPECT_TRUE(shows("GoldenTicketShop"));
+    EXPECT_FALSE(game->menuController->object().find("GoldenTicketShop/Card/offerwall_small")->isActive());
+}
+
+TEST_F(OffersAfterAFlight, TheFreeBoostComesOnceAndShowsInTheHangarUntilItsTimeIsOver) {
+    launch();
+    EconomyController::setPlayerStringForKey("time_game_first_started",
+                                             timeText(toLocalTime(CloudTime::UtcTime() - std::chrono::minutes(11))));
+    EnvironmentController::addEnvironmentValueForKey("15", "limited time item unlock duration seconds");
+    flyToTheOffers();
+    EXPECT_FALSE(shows("GameOverFreeGift"));
+    tap("Offers/GameOverBoost/Banner/Coins", 4);
+    tap("Carousels/ItemSelectPanelButtons/Action/PlayButton", 3);
+    const Ref<SceneObject> slot = game->menuController->object().find("FitoutMiddleButtons/BoostButton/Slot");
+    EXPECT_TRUE(slot->find("Model")->isActive() && slot->find("Timer")->isActive());
+    scene->seconds(10);
+    EXPECT_FALSE(slot->find("Model")->isActive() || slot->find("Timer")->isActive());
+
+    EconomyController::setPlayerStringForKey("player_has_had_free_boost", "NO");
+    EXPECT_EQ(wishes("GameOverBoost", 1), "-") << "it has nothing left to show";
+}
+
+TEST_F(OffersAfterAFlight, ASecretPilotIsFetchedOnce) {
+    launch();
+    EconomyController::setPlayerStringForKey("SecretUnlockCharacterID", "goodguy_owl");
+    flyToTheOffers();
+    tap("Offers/GameOverSecretUnlock/Banner/Take", 15);
+    EXPECT_TRUE(EconomyController::itemIsUnlocked("goodguy_owl"));
+    EXPECT_FALSE(OfferController::instance()->hasOffersToShow());
+}
+
+}  // namespace
+
+}  // namespace game
