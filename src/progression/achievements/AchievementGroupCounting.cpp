@@ -135,8 +135,9 @@ void AchievementGroup::countGoal() {
 
 void AchievementGroup::CheckPilots() {
     const SpecialCharacterController& roster = *SpecialCharacterController::instance();
+    const int nobody = EconomyController::itemIsUnlocked("goodguy_random");  // the roster counts it, too
     if (scoreID.empty())
-        SetProgressIfHigher(roster.totalNormalCharactersUnlocked() + roster.totalGoldCharactersUnlocked());
+        SetProgressIfHigher(roster.totalNormalCharactersUnlocked() - nobody + roster.totalGoldCharactersUnlocked());
     else if (scoreID == "gold")
         SetProgressIfHigher(roster.totalGoldCharactersUnlocked());
     else if (scoreID == "secret")

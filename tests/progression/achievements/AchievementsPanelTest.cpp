@@ -32,7 +32,7 @@ INSTANTIATE_TEST_SUITE_P(, ANewPlayersRewards, testing::Values(Hand::finger, Han
                          [](const auto& row) { return nameOf(row.param); });
 
 TEST_P(ANewPlayersRewards, TheFirstFlightsBringAGiftAndAnAchievementThatIsPaid) {
-    begin(GetParam());
+    begin(GetParam(), {{"marketplaceForLinking", "steam"}});
     EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 0);
     flyFor(60);
     choose("Offers/GameOverFreeGift/Banner/Take");
@@ -85,6 +85,7 @@ TEST_F(ClaimingAchievements, MashingOrLeavingInTheMiddleNeitherLosesNorDoublesAT
     game->showFitOutScreen();
     waitFor("FitoutMiddleButtons");
     EXPECT_EQ(textOf("TicketsPanel/Tickets/Text"), "2");
+    scene->seconds(1.5);  // the end of one burst would end the next
     tap("FitoutBottomButtons/AchievementsButton", 1.5);
     EXPECT_EQ(tickets(), 4);
     launch({}, true);  // without a last save

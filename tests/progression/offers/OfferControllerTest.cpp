@@ -91,7 +91,7 @@ TEST_F(OffersAfterAFlight, EachKeepsItsRhythm) {
 }
 
 TEST_F(OffersAfterAFlight, APlainDeviceIsOfferedNothingThatItCannotDo) {
-    launch();
+    launch({{"marketplaceForLinking", "steam"}});
     for (int flight = 0; flight < 40; ++flight) {
         OfferController::instance()->calculateOffers();
         for (const Ref<OfferPanel>& each : OfferController::instance()->offersToShow) {
@@ -114,7 +114,7 @@ TEST_F(OffersAfterAFlight, TheFreeBoostComesOnceAndShowsInTheHangarUntilItsTimeI
     flyToTheOffers();
     EXPECT_FALSE(shows("GameOverFreeGift"));
     tap("Offers/GameOverBoost/Banner/Coins", 4);
-    tap("Carousels/ItemSelectPanelButtons/Action/PlayButton", 3);
+    tap("Carousels/ItemSelectPanelButtons/PlayButton", 3);
     const Ref<SceneObject> slot = game->menuController->object().find("FitoutMiddleButtons/BoostButton/Slot");
     EXPECT_TRUE(slot->find("Model")->isActive() && slot->find("Timer")->isActive());
     scene->seconds(10);

@@ -45,8 +45,8 @@ TEST_F(SidePanels, AHintComesEveryThirdFlightUntilItsButtonIsPressed) {
     const auto hintsAfter = [&](int flights) {
         for (int i = 0; i < flights; ++i) {
             takeOff();
-            game->showFitOutScreen();
-            scene->seconds(2.5);
+            crash();
+            tap("GameOverMenu/Row/Restart", 2.5);
         }
         return at("FitoutBottomButtons/AchievementsButton/Hint")->isActive();
     };
