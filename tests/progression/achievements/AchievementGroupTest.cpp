@@ -47,7 +47,11 @@ TEST_F(AchievementCounting, EveryKindHasAGroupWithMedalAndTextsThatHearsItsOwnEv
     ObjectiveController::instance()->numObjectiveTypesCompleted = 2;
     ObjectiveController::instance()->numObjectiveVariantsCompleted = 3;
     DailyMissionController::instance()->completedDailyMissionCount = 1;
-    const struct { const char *event, *group; Value payload; int count; } rows[] = {
+    const struct {
+        const char *event, *group;
+        Value payload;
+        int count;
+    } rows[] = {
         {"PlayerScoreDidChange", "the_big_score", 7, 7},
         {"PlayerScoreDidChange", "the_big_score", -2, 5},
         {"PlayerScoreDidChange", "the_big_score_furious", 7, 0},
@@ -165,7 +169,9 @@ TEST_F(AchievementCounting, TheStoresServiceIsToldWhatItHasMissed) {
 }
 
 TEST(AchievementDots, TheFirstStepFillsOneAndOnlyTheGoalAll) {
-    const struct { int count, goal, dots, filled; } rows[] = {
+    const struct {
+        int count, goal, dots, filled;
+    } rows[] = {
         {2, 3, 3, 2}, {4, 10, 5, 2}, {0, 1, 1, 0}, {1, 1, 1, 1}, {0, 500, 10, 0}, {1, 500, 10, 1}, {499, 500, 10, 9},
     };
     for (const auto& row : rows) EXPECT_EQ(AchievementsPanel::filledDots(row.count, row.goal, row.dots), row.filled);

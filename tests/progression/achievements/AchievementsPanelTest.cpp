@@ -32,7 +32,7 @@ INSTANTIATE_TEST_SUITE_P(, ANewPlayersRewards, testing::Values(Hand::finger, Han
                          [](const auto& row) { return nameOf(row.param); });
 
 TEST_P(ANewPlayersRewards, TheFirstFlightsBringAGiftAndAnAchievementThatIsPaid) {
-    begin(GetParam(), {{"marketplaceForLinking", "steam"}});
+    begin(GetParam(), {{"store", "steam"}});
     EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 0);
     flyFor(60);
     choose("Offers/GameOverFreeGift/Banner/Take");
@@ -62,6 +62,7 @@ TEST_P(ANewPlayersRewards, TheFirstFlightsBringAGiftAndAnAchievementThatIsPaid) 
     goBack(kBack);
     waitFor("FitoutMiddleButtons");
     EXPECT_FALSE(find("FitoutBottomButtons/AchievementsButton/Badge")->isActive());
+    if (hand >= Hand::keys) step(MoveDirection::left);  // the way there leads up the left side
     choose("TicketsPanel/Tickets");
     EXPECT_EQ(inFocus(), "GoldenTicketShop");
     goBack("GoldenTicketShop/TicketShopBackButton");
@@ -72,7 +73,8 @@ TEST_P(ANewPlayersRewards, TheFirstFlightsBringAGiftAndAnAchievementThatIsPaid) 
 TEST_F(ClaimingAchievements, MashingOrLeavingInTheMiddleNeitherLosesNorDoublesATicket) {
     begin(Hand::finger);
     EconomyController::setPlayerStringForKey("hasViewedAchievements", "true");
-    for (const std::size_t group : {0, 1, 2}) AchievementController::instance()->achievementGroups[group].SetProgress(50);
+    for (const std::size_t group : {0, 1, 2})
+        AchievementController::instance()->achievementGroups[group].SetProgress(50);
     tap("FitoutBottomButtons/AchievementsButton", 0.5);
     for (int i = 0; i < 3; ++i) {
         tap(kBack, 0);

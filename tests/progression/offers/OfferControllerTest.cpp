@@ -25,8 +25,14 @@ COMPONENT(StatedOffer) { BASE(OfferPanel); }
 namespace {
 
 TEST(OfferChoice, TheStrongestWishWinsAndWhoMustBeAloneIs) {
-    struct Wish { OfferPanelShowState state; bool alone; };
-    const struct { std::vector<Wish> wishes; std::string chosen; } rows[] = {
+    struct Wish {
+        OfferPanelShowState state;
+        bool alone;
+    };
+    const struct {
+        std::vector<Wish> wishes;
+        std::string chosen;
+    } rows[] = {
         {{{mustShow, false}, {mustShow, true}, {mustShow, true}}, "1"},
         {{{needsToShow, true}, {mustShow, false}}, "1"},
         {{{needsToShow, false}, {needsToShow, false}, {needsToShow, true}}, "2"},
@@ -52,7 +58,9 @@ TEST(OfferChoice, TheStrongestWishWinsAndWhoMustBeAloneIs) {
 
 class OffersAfterAFlight : public WholeGame {
 protected:
-    Ref<OfferPanel> offer(const char* name) { return game->interfacePanels->panelWithName(name)->object().component<OfferPanel>(); }
+    Ref<OfferPanel> offer(const char* name) {
+        return game->interfacePanels->panelWithName(name)->object().component<OfferPanel>();
+    }
     /// What it wishes after each of so many flights, if it is shown whenever it needs to be.
     std::string wishes(const char* name, int flights) {
         std::string letters;
@@ -91,7 +99,7 @@ TEST_F(OffersAfterAFlight, EachKeepsItsRhythm) {
 }
 
 TEST_F(OffersAfterAFlight, APlainDeviceIsOfferedNothingThatItCannotDo) {
-    launch({{"marketplaceForLinking", "steam"}});
+    launch({{"store", "steam"}});
     for (int flight = 0; flight < 40; ++flight) {
         OfferController::instance()->calculateOffers();
         for (const Ref<OfferPanel>& each : OfferController::instance()->offersToShow) {
@@ -110,14 +118,14 @@ TEST_F(OffersAfterAFlight, TheFreeBoostComesOnceAndShowsInTheHangarUntilItsTimeI
     launch();
     EconomyController::setPlayerStringForKey("time_game_first_started",
                                              timeText(toLocalTime(CloudTime::UtcTime() - std::chrono::minutes(11))));
-    EnvironmentController::addEnvironmentValueForKey("15", "limited time item unlock duration seconds");
+    EnvironmentController::addEnvironmentValueForKey("80", "limited time item unlock duration seconds");
     flyToTheOffers();
     EXPECT_FALSE(shows("GameOverFreeGift"));
     tap("Offers/GameOverBoost/Banner/Coins", 4);
     tap("Carousels/ItemSelectPanelButtons/PlayButton", 3);
     const Ref<SceneObject> slot = game->menuController->object().find("FitoutMiddleButtons/BoostButton/Slot");
     EXPECT_TRUE(slot->find("Model")->isActive() && slot->find("Timer")->isActive());
-    scene->seconds(10);
+    scene->frames(800, 0.1);
     EXPECT_FALSE(slot->find("Model")->isActive() || slot->find("Timer")->isActive());
 
     EconomyController::setPlayerStringForKey("player_has_had_free_boost", "NO");

@@ -23,7 +23,10 @@ TEST_F(TicketShop, OnlyAVerifiedAnswerPaysAKnownPackAndOnlyOnce) {
     notice("NotEnoughCurrencyPanel").showPanels();
     scene->seconds(1);
     tap("NotEnoughCurrencyPanel/Card/More", 1);
-    const struct { OfferwallAnswer answer; int tickets; } rows[] = {
+    const struct {
+        OfferwallAnswer answer;
+        int tickets;
+    } rows[] = {
         {{"offerwall_small", false}, 0}, {{"offerwall_small", true}, 3}, {{"offerwall_huge", true}, 3}, {{}, 3}};
     for (const auto& row : rows) {
         adverts->calls.clear();
@@ -40,7 +43,10 @@ TEST_F(TicketShop, OnlyAVerifiedAnswerPaysAKnownPackAndOnlyOnce) {
 }
 
 TEST_F(TicketShop, WhoLacksCoinsAtTheMachineGetsThemOnlyForAWholeVideo) {
-    const struct { std::vector<Kind> events; bool pays; } rows[] = {
+    const struct {
+        std::vector<Kind> events;
+        bool pays;
+    } rows[] = {
         {{Kind::opened, Kind::rewardEarned, Kind::closed}, true},
         {{Kind::opened, Kind::closed}, false},
         {{Kind::openFailed}, false},
@@ -53,7 +59,8 @@ TEST_F(TicketShop, WhoLacksCoinsAtTheMachineGetsThemOnlyForAWholeVideo) {
         tap("NotEnoughCoinsVideoPanel/Card/Yes", 1);
         videoBecomes(row.events);
         scene->seconds(5);
-        EXPECT_EQ(EconomyController::playerWallet(), row.pays ? AdNetworkController::instance().videoRewardAmount() : 0);
+        EXPECT_EQ(EconomyController::playerWallet(),
+                  row.pays ? AdNetworkController::instance().videoRewardAmount() : 0);
         EXPECT_FALSE(shows("darkDropAds") || shows("NotEnoughCoinsVideoPanel"));
         EXPECT_TRUE(shows("PrizeButtons"));
     }
