@@ -147,6 +147,8 @@ public:
     void updateGeometry(CarouselItemSlot& theItem);
     void attachGeometry(CarouselItemSlot& theItem, const SceneObject& model);
     void showItemInEditor(const std::string& itemKey);
+    /// Opens, and takes a picture of each item for the pages of the stores. Those of the last time are thrown away.
+    void screenShotAllItems();
 
 protected:
     /// After the selected item has become the player's.
@@ -158,6 +160,7 @@ private:
     void showOthers(bool shown);
     void showAction(const Ref<SceneObject>& button);
     Routine changeBackdropWhenStill();
+    Routine shootItems();
     std::string pickPrize(PilotVariant variant, bool unique) const;
     static void startExplosion();
 

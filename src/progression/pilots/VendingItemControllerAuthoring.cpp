@@ -1,4 +1,6 @@
-// Fills the slots of a carousel that is laid out by hand with the models that are named after their items.
+// For those who make content: fills a carousel that is laid out by hand with the models that are named after its
+// items, and takes their pictures.
+#include "devtools/capture/InAppPurchaseScreenshotMaker.h"
 #include "engine/core/Text.h"
 #include "engine/core/World.h"
 #include "foundation/pools/ListOfBlueprints.h"
@@ -65,6 +67,24 @@ void VendingItemController::showItemInEditor(const std::string& itemKey) {
     if (!slot) return;
     inputControl->snapToKid(slot->object());
     slot->object().component<CarouselMoveOnSelect>()->snapToShowPosition();
+}
+
+void VendingItemController::screenShotAllItems() {
+    show({}, false);
+    run(shootItems());
+}
+
+Routine VendingItemController::shootItems() {
+    const InAppPurchaseScreenshotMaker screenShooter;
+    screenShooter.setupAutoScreenshots();
+    co_await seconds(1);  // the panels come in
+    for (std::size_t i = 0; i < allItems.size() && isOpen_; ++i) {
+        const std::string key = lowered(allItems[i]->itemIdKey);
+        moveToItem(key);
+        co_await seconds(0.5);  // the model steps forward, and the backdrop follows
+        InAppPurchaseScreenshotMaker::screenshot(screenShooter.inAppDir, key);
+        co_await nextFrame();  // the picture is taken at the end of this one
+    }
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
+#include "devtools/debug/DebugStatusController.h"
 #include "engine/core/Text.h"
 #include "engine/draw/models/Material.h"
 #include "foundation/AnimationHelper.h"
@@ -267,6 +268,10 @@ void CharacterSelectionController::tryoutCharacter(const std::string& pilotId) {
 void CharacterSelectionController::updateCharacterHead() {
     const GameController& game = *GameController::instance();
     ZDebug::Log("headKey = " + game.currentCharacterKey);
+    if (DebugStatusController::isFed()) {
+        DebugStatusController::pushConsoleHead(game.currentCharacterKey);
+        DebugStatusController::pushConsoleLine("[CHARACTER] headKey: " + game.currentCharacterKey);
+    }
     if (game.currentCharacterKey.empty()) return;
     if (!idIsValid(game.currentCharacterKey)) return ZDebug::Log("Head key was not valid");
     setHeadWithKey(lowered(game.currentCharacterKey));

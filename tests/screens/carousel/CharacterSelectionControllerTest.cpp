@@ -3,6 +3,7 @@
 #include <random>
 
 #include "engine/data/DeviceClock.h"
+#include "engine/data/Files.h"
 #include "engine/draw/models/Material.h"
 #include "foundation/NotificationServer.h"
 #include "progression/pilots/SpecialCharacterController.h"
@@ -232,6 +233,29 @@ TEST_F(PilotCarousel, TheDaysRentalIsGrantedOnlyForAWholeVideoAndRunsOut) {
     EconomyController::unlockEverything();
     deviceClock().advance(std::chrono::hours(25));
     EXPECT_FALSE(pilots().hasRentableCharacter()) << "nobody is left";
+}
+
+TEST_F(PilotCarousel, WhoOwnsAllThatItShowsHasTheWholeCollection) {
+    begin(Hand::finger);
+    for (const Ref<CarouselItemSlot>& slot : pilots().allItems) EconomyController::unlockItem(slot->itemIdKey);
+    const SpecialCharacterController& roster = *SpecialCharacterController::instance();
+    EXPECT_EQ(roster.totalNormalCharactersUnlockedForProgressCount(), roster.totalCharacters());
+    EXPECT_TRUE(roster.unlockedAllGoldPrizeMachineCharacters());
+}
+
+TEST_F(PilotCarousel, EachItemHasItsPictureTakenInTheMiddle) {
+    begin(Hand::finger);
+    const std::filesystem::path pictures = folder->path / "screenshots/inAppScreens";
+    create_directories(pictures);
+    files::write(pictures / "of_last_time.png", "");
+    Screen::open(Screen::Kind::picture, 160, 90);
+    pilots().allItems.resize(3);
+    pilots().screenShotAllItems();
+    scene->seconds(3);
+    EXPECT_EQ(pilots().currentSelection, pilots().allItems.back());
+    EXPECT_FALSE(exists(pictures / "of_last_time.png"));
+    for (const Ref<CarouselItemSlot>& slot : pilots().allItems)
+        EXPECT_TRUE(exists(pictures / (slot->itemIdKey + "_160_90.png"))) << slot->itemIdKey;
 }
 
 TEST_F(PilotCarousel, APilotOnTrialFliesThreeTimes) {
