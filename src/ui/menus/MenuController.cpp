@@ -230,7 +230,7 @@ void MenuController::fitCanvas() {
     Canvas& canvas = *object().component<Canvas>();
     canvas.referenceSize = sceneReferenceSize_;
     const Vector2 screen = Screen::size();
-    if (canvas.size().x < sceneReferenceSize_.x)
+    if (screen.x > 0 && screen.y > 0 && canvas.size().x < sceneReferenceSize_.x)
         canvas.referenceSize = {kWidthOnTallWindows, kWidthOnTallWindows / (screen.x / screen.y)};
     canvas.fit();
 }
