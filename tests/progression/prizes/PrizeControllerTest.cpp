@@ -132,6 +132,17 @@ TEST_F(PrizeMachines, WhatCannotBePaidOrDrawnCostsNothing) {
     EXPECT_EQ(wallet(), 159);
 }
 
+TEST_F(PrizeMachines, NoNewPilotIsPromisedWhenNoneIsLeft) {
+    for (const bool isGold : {false, true}) {
+        begin(Hand::keys);
+        for (const Ref<CarouselItemSlot>& slot : pilots().allItems) EconomyController::unlockItem(slot->itemIdKey);
+        openWith(200, 20, isGold ? "GoldPrizeButton" : "PrizeButton");
+        EXPECT_FALSE(sees(isGold ? "Prizes/GoldPrizeButtons/BuyPrize" : "Prizes/PrizeButtons/BuyOther"));
+        choose(isGold ? "Prizes/GoldPrizeButtons/BuyOther" : "Prizes/PrizeButtons/BuyPrize");
+        EXPECT_TRUE((isGold ? tickets() : coins()).processingPurchase);
+    }
+}
+
 TEST_F(PrizeMachines, APlayThatIsCutShortIsPaidBackOnce) {
     for (const bool isGold : {false, true}) {
         begin(Hand::finger);
