@@ -3,6 +3,7 @@
 #include "engine/core/Text.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "screens/gameover/CharacterPurchasePanel.h"
 #include "store/EconomyController.h"
 #include "ui/panels/PanelMover.h"
 
@@ -10,8 +11,12 @@ namespace game {
 
 COMPONENT(TryCharacterOffer) { BASE(OfferPanel); }
 
-/// Its panels refuse to come without a network.
-bool TryCharacterOffer::isPossible() const { return GameController::instance()->internetIsAvailable; }
+/// Its panel may refuse to come without a network. A demonstration leaves the visitor his pilot.
+bool TryCharacterOffer::isPossible() const {
+    const Ref<CharacterPurchasePanel> panel = object().component<CharacterPurchasePanel>();
+    const Ref<GameController> game = GameController::instance();
+    return panel && !game->isDemoBuild() && (!panel->needsInternet || game->internetIsAvailable);
+}
 
 OfferPanelShowState TryCharacterOffer::decide() {
     const std::string onTrial = lowered(EconomyController::playerStringForKey("currentTryCharacterKey"));

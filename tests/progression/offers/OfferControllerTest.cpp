@@ -103,8 +103,8 @@ TEST_F(OffersAfterAFlight, APlainDeviceIsOfferedNothingThatItCannotDo) {
     for (int flight = 0; flight < 40; ++flight) {
         OfferController::instance()->calculateOffers();
         for (const Ref<OfferPanel>& each : OfferController::instance()->offersToShow) {
-            for (const char* needsMore : {"GameOverEarnCoins", "GameOverRentCharacter", "GameOverRateUs",
-                                          "GameOverLatestThing", "GameOverTryCharacter"})
+            for (const char* needsMore :
+                 {"GameOverEarnCoins", "GameOverRentCharacter", "GameOverRateUs", "GameOverLatestThing"})
                 EXPECT_NE(each->object().name, needsMore);
             each->offerWasShown();
         }
@@ -130,6 +130,21 @@ TEST_F(OffersAfterAFlight, TheFreeBoostComesOnceAndShowsInTheHangarUntilItsTimeI
 
     EconomyController::setPlayerStringForKey("player_has_had_free_boost", "NO");
     EXPECT_EQ(wishes("GameOverBoost", 1), "-") << "it has nothing left to show";
+}
+
+TEST_F(OffersAfterAFlight, APilotIsTriedWithoutANetwork) {
+    launch();
+    EXPECT_TRUE(offer("GameOverTryCharacter")->isPossible());
+    flyToTheOffers();
+    const std::string own = game->currentCharacterKey;
+    game->moveOutAllPanels();  // it comes alone, when chance wills
+    game->showPanelWithName("GameOverTryCharacter");
+    scene->seconds(1);
+    tap("Offers/GameOverTryCharacter/Banner/Take", 3);
+    EXPECT_NE(game->player->currentCharacterID, own);
+    EXPECT_FALSE(EconomyController::itemIsUnlocked(game->player->currentCharacterID));
+    flyToTheOffers();
+    EXPECT_TRUE(shows("GameOverBuyTheTry_2") || shows("GameOverBuyTheTry_1"));
 }
 
 TEST_F(OffersAfterAFlight, ASecretPilotIsFetchedOnce) {
