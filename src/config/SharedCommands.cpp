@@ -12,6 +12,7 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "screens/sidepanels/MerchAdPanel.h"
+#include "services/analytics/SegmentController.h"
 
 namespace game {
 namespace {
@@ -128,6 +129,7 @@ void SharedCommands::registerSharedCommands() {
                                                   line.argCount() > 2 ? line[2] : "");
     });
     dispatcher.registerFunction("merchadinfo", MerchAdPanel::AddAdInfo);
+    dispatcher.registerFunction("setScoreSegmentTiers", SegmentController::setScoreSegmentTiers);
     dispatcher.registerFunction("roll", Randomness::roll);
     dispatcher.registerFunction("randomRange", Randomness::random);
     for (const auto& setter : kSetters) {

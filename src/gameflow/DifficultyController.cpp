@@ -50,7 +50,7 @@ void DifficultyController::changeDifficulty(DifficultyLevel level) {
     currentDifficulty = level;
     EconomyController::setPlayerIntForKey("DifficultyLevel", int(level));
     adjustExplosionSettings();
-    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DIFFICULTY_CHANGE", {{"difficulty", std::int64_t(level)}});
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DIFFICULTY_CHANGE", {{"difficulty", int(level)}});
 }
 
 void DifficultyController::adjustExplosionSettings() {

@@ -23,6 +23,7 @@
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/carousel/CharacterSelectionController.h"
 #include "screens/hangar/LogoMover.h"
+#include "services/adverts/AdNetworkController.h"
 #include "services/cloud/PlatformSpecificCloudSave.h"
 #include "services/sharing/ShareController.h"
 #include "services/sharing/SharePolariod.h"
@@ -120,7 +121,6 @@ void chooseRandomLanguage() {
 void GameController::start() {
     Gizmos::current().showAsUsual();
     if (!interfacePanels) return;  // a scene for trying out a part of the game
-    checkInternet();
     gameIsPaused = pausedByPlayer = false;
     needsLoading = true;
     ZDebug::SetLogFormat(LogFormat::Timestamped);
@@ -131,6 +131,7 @@ void GameController::start() {
     interfacePanels->bootstrap();
     showPanelWithName("PregameLoadScreen");
     loadConfigs();
+    checkInternet();  // the settings say where to look
     logoMoverGoToCenter();
 }
 
@@ -203,6 +204,7 @@ void GameController::postBoot() {
 void GameController::postBootStep2() {
     if (const auto achievements = findComponent<AchievementController>()) achievements->InitializeAchievements();
     ZDebug::Log("[GAMECONTROL] starting ad networks..");
+    AdNetworkController::instance().bootstrap();
     std::vector<std::string> timeServers;
     for (const char* key : {"CloudTimeNTPServer1", "CloudTimeNTPServer2", "CloudTimeNTPServer3"})
         timeServers.push_back(EnvironmentController::stringForKey(key));
@@ -218,8 +220,10 @@ void GameController::postBootStep2() {
 }
 
 void GameController::postBootStep3() {
-    if (shareControllerBlueprint)
+    if (shareControllerBlueprint) {
         shareControllerInstance = instantiate(*shareControllerBlueprint).component<ShareController>();
+        shareControllerInstance->bootstrap();
+    }
     if (const Ref<LocalizationController> texts = LocalizationController::instance()) texts->checkForPatch();
     post("BootstrapDidCompleteNotification");
     EconomyController::incrementPlayerIntForKey("playerGameLoadCount", 1);
@@ -228,6 +232,7 @@ void GameController::postBootStep3() {
     PlatformSpecificCloudSave& cloud = PlatformSpecificCloudSave::instance();
     if (cloud.cloudDidUpdateAction) cloud.cloudDidUpdateAction();
     cloud.loadedFromCloud = true;
+    engine::remoteSettings().address = EnvironmentController::stringForKey("remoteSettingsURL");
     engine::remoteSettings().refresh();
     setCullPositions();
     VideoOptions::BootApplyVideoPrefs();

@@ -1,6 +1,7 @@
 // What videos and safes bring.
 #include "config/EnvironmentController.h"
 #include "engine/core/Text.h"
+#include "engine/services/Adverts.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"

@@ -23,6 +23,7 @@
 #include "screens/hangar/LogoMover.h"
 #include "services/adverts/AdNetworkController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
+#include "services/cloud/PlatformSpecificCloudSave.h"
 #include "services/leaderboards/LeaderboardController.h"
 #include "services/sharing/ShareController.h"
 #include "store/EconomyController.h"
@@ -100,9 +101,8 @@ void GameController::rememberBestScores() {
 void GameController::reportRunStart() const {
     const Ref<DifficultyController> difficulty = DifficultyController::instance();
     ZoomlyWelkinAnalyticsController::logEventPamba(
-        "PAMBA_START_GAME",
-        {{"difficulty", std::int64_t(difficulty ? difficulty->currentDifficulty : DifficultyLevel::Medium)},
-         {"weapon", EconomyController::playerStringForKey("slot item selected")}});
+        "PAMBA_START_GAME", {{"difficulty", int(difficulty ? difficulty->currentDifficulty : DifficultyLevel::Medium)},
+                             {"weapon", EconomyController::playerStringForKey("slot item selected")}});
 }
 
 void GameController::hideFitOutScreen() {
@@ -156,7 +156,7 @@ void GameController::reportDeath() const {
         const char* range;
     } kRanges[] = {{2001, "2000_MAX"}, {601, "601_2000"}, {351, "351_600"}, {201, "201_350"}, {101, "101_200"},
                    {51, "51_100"},     {31, "31_50"},     {11, "11_30"},    {1, "1_10"}};
-    const engine::Analytics::Data coins{{"coin", std::int64_t(getCoinsInGame)}};
+    const engine::Analytics::Data coins{{"coin", getCoinsInGame}};
     ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_GET_COIN_FROM_ONE_GAME", coins);
     const auto found = std::ranges::find_if(kRanges, [this](const auto& each) { return getCoinsInGame >= each.least; });
     if (found != std::end(kRanges))
@@ -180,6 +180,7 @@ void GameController::startScoreMachine() {
         if (playlist->timer > 10) playlist->endOfGameAnalytics();
     }
     EconomyController::incrementRoundsPerSession();
+    PlatformSpecificCloudSave::instance().synchronise();
     hidePanelIfThere("BouncingBallController");
 
     if (highBallScoreAtBegin < topBallScore) newHighScore();
@@ -394,7 +395,10 @@ void GameController::applicationPaused(bool paused) {
     if (Time::frame == 0) paused = false;
     if (std::exchange(lastKnownPauseState, paused) == paused) return;
     post("AppLostFocus");
-    if (paused) return EconomyController::save();
+    if (paused) {
+        EconomyController::save();
+        return PlatformSpecificCloudSave::instance().saveToCloud();
+    }
     startOfSessionAnalytics();
     if (pausedByPlayer) {
         gameIsPaused = true;

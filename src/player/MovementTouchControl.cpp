@@ -15,6 +15,7 @@
 #include "player/guns/SaturnMissiles.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VerticalProgressionController.h"
+#include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/input/TouchEventCollector.h"
@@ -300,6 +301,7 @@ void MovementTouchControl::movePlayerToFitout() {
 
 void MovementTouchControl::firstPlayerInputNotification() {
     if (!playerIsAtFitout) return;
+    ZoomlyWelkinAnalyticsController::logEventGameStarted();
     const Vector3 from = object().position();
     AnimationHelper::lerpMe(
         this, 0.25f, AnimationHelper::curveWithType(AnimationCurveType::easeIn),

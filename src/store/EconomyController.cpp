@@ -14,7 +14,7 @@
 #include "gameflow/GameController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/rewards/BonusCoinExploder.h"
-#include "services/analytics/PambaSDKLauncher.h"
+#include "services/adverts/PambaSDKLauncher.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "services/cloud/PlatformSpecificCloudSave.h"
 #include "services/leaderboards/LeaderboardController.h"
@@ -53,6 +53,10 @@ void EconomyController::bootstrap() {
     notifications.addObserver(*this, "CheckForTicketConversion", &EconomyController::checkForTicketConversion);
     PlatformSpecificCloudSave& cloud = PlatformSpecificCloudSave::instance();
     cloud.cloudDidUpdateAction = [economy = Ref(this)] { economy->cloudSaveDidChange(); };
+    cloud.cloudWillSaveAction = [economy = Ref(this)] {
+        economy->storeNumbers();
+        economy->saveToCloudStore(true);
+    };
     cloud.bootstrap();
     ZoomlyWelkinAnalyticsController::logEventAppOpened();
 }
@@ -95,12 +99,16 @@ void EconomyController::loadEconomicState() {
     post("PlayerGoldenTicketsDidChange");
 }
 
-bool EconomyController::saveLocalEconomicState() {
-    if (!stateHolder) return true;
+void EconomyController::storeNumbers() {
     for (const auto& [key, value] : storedInts()) stateHolder->setInt(key, *value);
     stateHolder->setInt("playerWallet", saturatedSum(playerWalletAmount, promisedCoins));
     stateHolder->setFloat("totalPlayTime", totalPlayTime);
     stateHolder->setString(kLedgerKey, playerGoldenTicket.SaveToString());
+}
+
+bool EconomyController::saveLocalEconomicState() {
+    if (!stateHolder) return true;
+    storeNumbers();
     return stateHolder->save();
 }
 

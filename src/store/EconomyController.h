@@ -186,6 +186,8 @@ public:
     static bool isOnNewCloudSaveSystem();
     /// Adds what other devices have earned; nothing here gets less.
     void cloudSaveDidChange();
+    /// Brings the player store up to date with the numbers that are counted beside it.
+    void storeNumbers();
 
     int soonToBeGiftWalletAmount = 0;  // the balance with the coins that are still flying
     int bossesKilledThisRound = 0;
@@ -218,9 +220,9 @@ private:
     void defineDailyReward(Command& line);
     void creditOldTickets(int amount);
 
-    void saveToCloudStore();
+    void saveToCloudStore(bool atOnce = false);
     Routine mergeOldCloudSystem();
-    Routine storeCloudKeys(OrderedMap<std::string, KeyValueGroup> groups);
+    Routine storeCloudKeys(OrderedMap<std::string, KeyValueGroup> groups, bool atOnce);
     void mergeIntFromCloud(const std::string& key, int number);
     void mergeTicketsFromCloud(const std::string& cloudKey, const std::string& text);
 

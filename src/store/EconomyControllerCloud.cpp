@@ -92,7 +92,7 @@ Routine EconomyController::mergeOldCloudSystem() {
     saveToCloudStore();
 }
 
-void EconomyController::saveToCloudStore() {
+void EconomyController::saveToCloudStore(bool atOnce) {
     if (!cloudSave().canBeWritten()) return;
     const std::vector<std::string> keys = allStateKeys();
     for (const CloudKey& each : keysBeforeBoosts) pushToCloud(each);
@@ -107,22 +107,22 @@ void EconomyController::saveToCloudStore() {
         groups[name].groupKey = name;
         groups[name].storeKeyAndValue(key);
     }
-    run(storeCloudKeys(std::move(groups)));
+    run(storeCloudKeys(std::move(groups), atOnce));
 }
 
-/// A few a frame, since there may be hundreds.
-Routine EconomyController::storeCloudKeys(OrderedMap<std::string, KeyValueGroup> groups) {
+/// A few a frame, since there may be hundreds; a commit cannot wait for that.
+Routine EconomyController::storeCloudKeys(OrderedMap<std::string, KeyValueGroup> groups, bool atOnce) {
     int written = 0;
     for (const auto& [name, group] : groups) {
         cloudSave().setString("g_" + name, group.toJson());
-        if (written++ % kWritesPerFrame == 0) co_await nextFrame();
+        if (!atOnce && written++ % kWritesPerFrame == 0) co_await nextFrame();
     }
-    co_await nextFrame();
+    if (!atOnce) co_await nextFrame();
     const auto achievements = AchievementController::instance();
     if (!achievements) co_return;
     for (size_t i = 0; i < achievements->achievementGroups.size(); ++i) {
         pushToCloud({"s_", achievements->achievementGroups[i].id});
-        if (i % kWritesPerFrame == 0) co_await nextFrame();
+        if (!atOnce && i % kWritesPerFrame == 0) co_await nextFrame();
     }
 }
 

@@ -208,7 +208,11 @@ uint64_t PersistentStorage::saveCountIn(const Entries& entries) {
 }
 
 std::optional<PersistentStorage::Entries> PersistentStorage::verifiedEntries(std::string_view scrambled) const {
-    const std::vector<std::string> lines = linesOf(unobfuscate(scrambled, version2Sig_));
+    return verifiedPlainEntries(unobfuscate(scrambled, version2Sig_));
+}
+
+std::optional<PersistentStorage::Entries> PersistentStorage::verifiedPlainEntries(std::string_view text) {
+    const std::vector<std::string> lines = linesOf(text);
     const std::string& first = lines.front();
     const char* const firstEnd = first.data() + first.size();
     int32_t checksum = 0;
@@ -248,6 +252,10 @@ bool PersistentStorage::ReadCustomerSupportGameState() {
     ZDebug::Log("[PersistentStorage] Looking for " + path);
     std::string word = contentOf(path);
     if (word.empty()) return false;
+    if (const std::optional<Entries> uploaded = verifiedPlainEntries(word)) {
+        takeOver(*uploaded);
+        return true;
+    }
     for (const auto& [escape, letter] : {std::pair{"%2f", "/"}, {"%2b", "+"}, {"%3d", "="}})
         word = engine::replaced(word, escape, letter);
     ZDebug::Log("base64GameState " + word);

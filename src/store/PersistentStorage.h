@@ -42,7 +42,8 @@ public:
     bool saveToFile(const std::string& filePath) const;
     /// The state as one word of letters and digits, to be sent to another device.
     std::string exportSaveToDiskVersion2() const;
-    /// Adds such a word from "customerSupport.txt" beside the save files. A damaged one changes nothing.
+    /// Adds such a word, or what `stateToString` has sent to support, from "customerSupport.txt" beside the save files.
+    /// A damaged one changes nothing.
     bool ReadCustomerSupportGameState();
 
 private:
@@ -55,6 +56,7 @@ private:
     bool loadFromDiskVersion2();
     bool loadFromDiskVersion1();
     std::optional<Entries> verifiedEntries(std::string_view scrambled) const;
+    static std::optional<Entries> verifiedPlainEntries(std::string_view text);
     static uint64_t saveCountIn(const Entries& entries);
     static Entries entriesIn(const std::vector<std::string>& lines, size_t from);
     void takeOver(const Entries& entries);

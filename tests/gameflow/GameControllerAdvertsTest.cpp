@@ -34,6 +34,7 @@ TEST_F(GameControllerAdvertsTest, OnlyAVideoWatchedToItsEndEarnsCoinsAndEveryOne
         tap("Offers/GameOverEarnCoins/Banner/EarnCoinsButton");
         EXPECT_EQ(adverts->calls.back(), "show rewarded earnCoinsWasPressed ");
         EXPECT_TRUE(shows("darkDropAds"));
+        adverts->ready.clear();
 
         videoBecomes(row.events);
         if (row.events.empty()) scene->seconds(EnvironmentController::floatForKey("adTimeOutSeconds"));
@@ -62,6 +63,7 @@ TEST_F(GameControllerAdvertsTest, EveryOtherVideoPaysOnlyWhenWatchedAndGivesPict
     const std::vector<Kind> watched{Kind::opened, Kind::rewardEarned, Kind::closed};
     const std::vector<Kind> outcomes[] = {watched, {Kind::opened, Kind::closed}, {Kind::openFailed, Kind::closed}};
     EnvironmentController::addEnvironmentValueForKey("2", "goldenTicketsToAward_Easy");
+    adverts->ready[AdvertFormat::rewarded] = true;
     for (const auto& video : videos)
         for (const auto& events : outcomes) {
             SCOPED_TRACE(video.placement + " with events: " + std::to_string(events.size()));

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "config/Command.h"
+#include "engine/services/RecordedServices.h"
 #include "progression/achievements/AchievementController.h"
+#include "services/cloud/GPGSCloudSave.h"
 #include "services/cloud/KeyValueGroup.h"
 #include "services/cloud/PlatformSpecificCloudSave.h"
 #include "store/EconomyScene.h"
@@ -16,16 +18,17 @@ protected:
     void report(const PlatformSpecificCloudSave::Content& content) {
         PlatformSpecificCloudSave::instance().cloudStoreDidChange(content);
     }
-    /// What is written to the cloud from now on.
-    std::vector<std::string>& written() {
-        PlatformSpecificCloudSave::instance().savedGame = [this](const std::string& key, const std::string& text) {
-            written_.push_back(key + "=" + text);
-        };
-        return written_;
+    /// From now on there is a cloud that takes what is written.
+    void signIn() {
+        record<RecordedGamesService>(Outside::current().gamesService).signedIn = true;
+        PlatformSpecificCloudSave::instance().gpgsSaver = std::make_shared<GPGSCloudSave>([](const auto&) {}, [] {});
     }
-
-private:
-    std::vector<std::string> written_;
+    static std::vector<std::string> written() {
+        std::vector<std::string> lines;
+        for (const auto& [key, text] : PlatformSpecificCloudSave::instance().gpgsSaver->cloudStoreCache)
+            lines.push_back(key + "=" + text);
+        return lines;
+    }
 };
 
 TEST_F(EconomyControllerCloudTest, AddsWhatOtherDevicesHaveEarnedAndTakesNothingAway) {
@@ -83,12 +86,12 @@ TEST_F(EconomyControllerCloudTest, WritesAFewGroupsAFrame) {
         Economy::setPlayerStringForKey(id + "_goldunlocked", "YES");
     }
     Economy::setPlayerStringForKey("PlayerIsOnNewCloudSaveSystem", "YES");
-    std::vector<std::string>& keys = written();
+    signIn();
     Economy::save();  // nothing but groups before the cloud was merged
-    std::vector<size_t> counts{keys.size()};
-    for (int frame = 0; frame < 4; ++frame) scene->frames(), counts.push_back(keys.size());
+    std::vector<size_t> counts{written().size()};
+    for (int frame = 0; frame < 4; ++frame) scene->frames(), counts.push_back(written().size());
     EXPECT_THAT(counts, testing::ElementsAre(1, 11, 21, 25, 25));
-    EXPECT_EQ(keys[0],
+    EXPECT_EQ(written()[0],
               R"(g_block0={"groupKey":"block0","groupedKeyValues":[{"key":"goodguy_0_goldunlocked","value":"YES"}]})");
 }
 
@@ -100,10 +103,11 @@ TEST_F(EconomyControllerCloudTest, WritesEveryKindOfKey) {
     for (const char* key : {"item_shieldunlocked", "dailymissioncompleted-2024-3-5", "dailymissioncompleted-2024-7-5",
                             "goodguy_nobodyunlocked", "first flight", "hasSeenTutorial"})
         Economy::setPlayerStringForKey(key, "YES");
-    std::vector<std::string>& keys = written();
+    signIn();
     Economy::incrementGoldenTickets(2, "test", false);
-    EXPECT_THAT(keys, testing::IsEmpty());  // the player is still on the old form, for a moment
+    EXPECT_THAT(written(), testing::IsEmpty());  // the player is still on the old form, for a moment
     scene->seconds(0.5);
+    const std::vector<std::string> keys = written();
     for (const char* expected :
          {"bhasSeenTutorial=YES", "iplayerTopScore=0", "tplayergoldentickets=0", "bPlayerIsOnNewCloudSaveSystem=YES",
           "bitem_shieldunlocked=YES", "s_segc=", "s_first flight=YES"})
@@ -116,14 +120,14 @@ TEST_F(EconomyControllerCloudTest, WritesEveryKindOfKey) {
 TEST_F(EconomyControllerCloudTest, WhatTheDiskRefusesStillGoesToTheCloud) {
     Economy::setPlayerStringForKey("PlayerIsOnNewCloudSaveSystem", "YES");
     PlatformSpecificCloudSave::instance().loadedFromCloud = true;
-    const std::vector<std::string>& pushed = written();
+    signIn();
     Economy::incrementCurrentScore(900);
     Economy::syncTopScore();
     std::filesystem::remove_all(folder.path);
     Economy::save();
     scene->expectError("writeStringToFile");
     scene->seconds(1);
-    EXPECT_THAT(pushed, testing::Contains("iplayerTopScore=900"));
+    EXPECT_THAT(written(), testing::Contains("iplayerTopScore=900"));
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include <optional>
 
 #include "TestScene.h"
+#include "config/EnvironmentController.h"
 #include "engine/data/TemporaryFolder.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
@@ -34,8 +35,10 @@ protected:
         outside.keepDataIn(folder->path);
         for (const auto& [key, value] : settings) outside.set(key, value);
         adverts = &record<RecordedAdverts>(outside.adverts);
+        adverts->keepsLoaded = false;
         sharing = &record<RecordedSharing>(outside.sharing);
         browser = &record<RecordedBrowser>(outside.browser);
+        connect(outside);
         Screen::open(Screen::Kind::none, 1280, 720);
         Assets::current().readFolder("content");
         ASSERT_TRUE(Assets::current().loadScene("main"));
@@ -47,6 +50,16 @@ protected:
             scene->frames();
         }
         scene->seconds(2);
+        if (!pacesAdverts) dropAdvertPacing();
+    }
+    /// For further services, before the game starts.
+    virtual void connect(Outside&) {}
+    /// An advert that is ready is shown.
+    void dropAdvertPacing() {
+        game->internetIsAvailable = true;
+        for (const char* rule : {"seconds til first ad", "seconds between ads", "interstitial_gametimes_after_tutorial",
+                                 "no_interstitial_for_start"})
+            EnvironmentController::addEnvironmentValueForKey("0", rule);
     }
     /// For what a test adds to the scene.
     virtual void beforeBoot() {}
@@ -90,6 +103,7 @@ protected:
     bool shows(const char* panel) { return game->interfacePanels->panelWithName(panel)->object().isActive(); }
     std::string textOf(const char* path) { return game->menuController->object().find(path)->component<Label>()->text; }
 
+    bool pacesAdverts = false;
     std::optional<TemporaryFolder> folder;
     std::optional<TestScene> scene;
     Ref<GameController> game;

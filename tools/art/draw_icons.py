@@ -151,6 +151,13 @@ def flag(icon):
     icon.polygon([(30, 18), (82, 34), (30, 54)], 4)
 
 
+def podium(icon):
+    icon.box(8, 62, 33, 88, 4)
+    icon.box(37, 46, 63, 88, 4)
+    icon.box(67, 70, 92, 88, 4)
+    icon.star(50, 25, 16, 8, 2)
+
+
 def help(icon):
     icon.arc(50, 34, 18, 180, 395, 13)
     icon.line([(62, 46), (50, 56), (50, 64)], 13)
@@ -311,7 +318,7 @@ def selected_button():
 
 def main():
     for draw in (play, pause, home, again, gear, sound_on, sound_off, globe, trophy, star, film, back, check, flag,
-                 help, gift, missile, camera, share, finger, coin, ticket, skull, clock, sights, flame, smile, bang,
+                 podium, help, gift, missile, camera, share, finger, coin, ticket, skull, clock, sights, flame, smile, bang,
                  alarm, heart, wings, saw, bolt, fan, beads, burst, star_empty, lock):
         transparent = (0, 0, 0, 0) if draw in (finger, coin, ticket) else NONE
         icon = Icon(transparent)

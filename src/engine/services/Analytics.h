@@ -12,7 +12,13 @@ namespace engine {
 /// Answers come on the main thread, never inside the call that asked. An empty error means that all went well.
 class Analytics {
 public:
-    using Value = std::variant<bool, std::int64_t, double, std::string>;
+    /// A member of an enumeration.
+    struct Choice {
+        std::string name;
+        friend bool operator==(const Choice&, const Choice&) = default;
+    };
+    /// The kind matters: services write each in a way of their own.
+    using Value = std::variant<bool, int, std::int64_t, float, double, std::string, Choice>;
     using Data = std::vector<std::pair<std::string, Value>>;
 
     virtual ~Analytics() = default;

@@ -18,6 +18,14 @@ void GamesService::loadScores(const std::string&,
     mainThread().answer(done, noGamesService, std::vector<Score>());
 }
 
+void GamesService::loadRanks(const std::string&, bool, int, int, Ranks done) {
+    mainThread().answer(done, noGamesService, std::vector<Rank>());
+}
+
+void GamesService::loadOwnRank(const std::string&, Ranks done) {
+    mainThread().answer(done, noGamesService, std::vector<Rank>());
+}
+
 void GamesService::loadAchievements(std::function<void(const std::string&, const std::vector<Achievement>&)> done) {
     mainThread().answer(done, noGamesService, std::vector<Achievement>());
 }

@@ -17,6 +17,14 @@ public:
         std::string player;
         int score;
     };
+    /// A row of a board that the game shows itself.
+    struct Rank {
+        std::string player, name;
+        int rank = 0, score = 0;
+        bool isSelf = false, isFriend = false;
+        std::vector<std::string> details = {};  // as that player's game reported them
+    };
+    using Ranks = std::function<void(const std::string& error, const std::vector<Rank>& ranks)>;
     struct Achievement {
         std::string id;
         bool completed;
@@ -38,6 +46,13 @@ public:
     virtual void loadScores(const std::string& board,
                             std::function<void(const std::string& error, const std::vector<Score>& scores)> done);
     virtual void showLeaderboards() {}
+
+    /// The service keeps each player's best.
+    virtual void reportRank(const std::string& /*board*/, int /*score*/, const std::vector<std::string>& /*details*/) {}
+    /// In their order, counted from 1.
+    virtual void loadRanks(const std::string& board, bool friendsOnly, int first, int last, Ranks done);
+    /// One, or none for a player without a score.
+    virtual void loadOwnRank(const std::string& board, Ranks done);
 
     /// From here on achievements can be reported under the game's own name for them.
     virtual void nameAchievement(const std::string& /*name*/, const std::string& /*id*/) {}

@@ -11,6 +11,8 @@ class Sharing {
 public:
     virtual ~Sharing() = default;
 
+    /// Once, before anything is shared.
+    virtual void start() {}
     /// `done` hears whether the player went through with it: on the main thread, never inside this call.
     virtual void share(const std::filesystem::path& picture, const std::string& message, const std::string& link,
                        std::function<void(bool shared)> done);

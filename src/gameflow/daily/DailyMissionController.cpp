@@ -45,6 +45,12 @@ int DailyMissionController::ticketBonusForDifficultyLevel() const {
                            EnvironmentController::intForKey("goldenTicketsToAward_Easy"));
 }
 
+bool DailyMissionController::hasPlayedDailyMission() const {
+    for (const std::string& key : EconomyController::instance()->allStateKeys())
+        if (key.starts_with("dailymissioncompleted") || key.starts_with("dailymissionunlocked")) return true;
+    return false;
+}
+
 void DailyMissionController::EndCurrentDailyMission() {
     mission = wave = -1;
     if (!currentDailyMission) return;

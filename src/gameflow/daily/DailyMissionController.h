@@ -38,6 +38,8 @@ public:
     bool ModifierIsActive(const std::string& name) const;
     /// How many tickets more than the easiest difficulty the current one brings.
     int ticketBonusForDifficultyLevel() const;
+    /// Whether one was ever unlocked or completed.
+    bool hasPlayedDailyMission() const;
     /// With its objective.
     void EndCurrentDailyMission();
 

@@ -11,7 +11,7 @@ COMPONENT(EarnCoinsOffer) { BASE(OfferPanel); }
 bool EarnCoinsOffer::isPossible() const { return AdNetworkController::instance().isVideoAvailable(); }
 
 OfferPanelShowState EarnCoinsOffer::decide() {
-    const bool hasVideo = isPossible();
+    const bool hasVideo = AdNetworkController::instance().canOfferVideo(GameAdPlacement::EARN_COINS_WAS_PRESSED);
     ZDebug::Log(std::string("EARNCOINSOFFER : isVideoAvailable: ") + (hasVideo ? "TRUE" : "FALSE"));
     if (!hasVideo) return doNotShow;
     if (--offerShowCountdown > 0) return wantsToShow;

@@ -155,10 +155,11 @@ void SlotItemController::completePurchase(bool forGood) {
 
 void SlotItemController::UnlockWeaponShowInterstitial() {
     AdNetworkController& adverts = AdNetworkController::instance();
-    if (!GameOnlineParameter::GetBool("interstitial_after_new_character", false) || !adverts.canShowInterstitial())
+    if (!GameOnlineParameter::GetBool("interstitial_after_new_character", false) ||
+        !adverts.canShowInterstitial(true, GameAdPlacement::AFTER_NEW_BUBBLE))
         return;
     if (GameController::instance()->playerIsActive) return;  // two seconds are enough to take off
-    adverts.showInterstitialInTheDark(GameAdPlacement::AFTER_NEW_BUBBLE);
+    adverts.showInterstitialAfterNewBubble();
     ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_INTERSTITIAL_SHOW ", {{"source", std::string("new_weapon")}});
 }
 

@@ -154,7 +154,7 @@ bool VendingItemController::hasRentableCharacter() {
 bool VendingItemController::canRentCurrentCharacter() const {
     return currentSelection && currentSelection->itemIdKey == rentCharacterKey &&
            EconomyController::playerIntForKey("characterRentState") == 0 &&
-           AdNetworkController::instance().isVideoAvailable();
+           AdNetworkController::instance().canOfferVideo(GameAdPlacement::RENT_BUTTON_WAS_PRESSED);
 }
 
 void VendingItemController::updateRentTodayUsed() { EconomyController::setPlayerIntForKey("characterRentState", 1); }

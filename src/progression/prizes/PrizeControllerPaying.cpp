@@ -68,7 +68,7 @@ void PrizeController::refuse(int cost) {
     const bool videoWouldDo = !isGoldenTicketMachine && currencyErrorAdPanel &&
                               remoteSettings().getBool("video_when_not_enough_coin", true) &&
                               cost < EconomyController::playerWallet() + adverts.videoRewardAmount() &&
-                              adverts.isVideoAvailable();
+                              adverts.canOfferVideo(GameAdPlacement::SHOW_VIDEO_AD_FOR_PRIZE);
     const Ref<NotEnoughCurrencyPanel> panel = videoWouldDo ? currencyErrorAdPanel : currencyErrorPanel;
     if (!panel) return;
     panel->isGoldenTickets = isGoldenTicketMachine;

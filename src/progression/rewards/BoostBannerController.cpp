@@ -91,7 +91,7 @@ void BoostBannerController::loadCharacterImage(const HeadDisplayRenderer& render
 
 void BoostBannerController::offerForVideo() {
     adButton->setActive(true);
-    if (AdNetworkController::instance().isVideoAvailable()) return;
+    if (AdNetworkController::instance().canOfferVideo(GameAdPlacement::GET_BOOST_WITH_ADS)) return;
     if (adButtonGrey) adButtonGrey->setActive(true);
     object().send("cancelMoveIn");
 }

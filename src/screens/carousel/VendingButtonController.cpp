@@ -90,9 +90,9 @@ void VendingButtonController::playButtonWasPressed() {
     const bool isNewPilot = theVendor && theVendor->uniquePrizeBubble && theVendor->uniquePrizeBubble->activeSelf();
     AdNetworkController& adverts = AdNetworkController::instance();
     if (!isNewPilot || !GameOnlineParameter::GetBool("interstitial_after_new_character", false) ||
-        !adverts.canShowInterstitial())
+        !adverts.canShowInterstitial(true, GameAdPlacement::AFTER_NEW_BUBBLE))
         return forward(&VendingItemController::playButtonWasPressed);
-    adverts.showInterstitialInTheDark(GameAdPlacement::AFTER_NEW_BUBBLE, [self = Ref(*this)](GameAdEvent last) {
+    adverts.showInterstitialAfterNewBubble([self = Ref(*this)](GameAdEvent last) {
         if (last != GameAdEvent::AdOpenFail) self->forward(&VendingItemController::playButtonWasPressed);
     });
 }

@@ -25,7 +25,7 @@ void DeathPolaroidBanner::panelWillMoveIn() {
         NotificationServer::instance().addObserver(*this, "NewKioHackDeathTextureAvailable",
                                                    &DeathPolaroidBanner::SetKioHackDeathTexture);
     if (!deathCam) deathCam = findComponent<DeathCameraController>();
-    for (const Ref<SharePolariod>& photo : {sharePolaroid, sharePolariodMini})
+    for (const Ref<SharePolariodMini>& photo : {sharePolaroid, sharePolariodMini})
         if (photo && deathCam) photo->SetRenderTexture(deathCam->deathTexture);
 }
 

@@ -4,13 +4,13 @@
 namespace game {
 
 class DeathCameraController;
-class SharePolariod;
+class SharePolariodMini;
 
 /// Shows the photo of the last flight's end.
 class DeathPolaroidBanner : public Component {
 public:
-    Ref<DeathCameraController> deathCam;                  // none is that of the scene
-    Ref<SharePolariod> sharePolaroid, sharePolariodMini;  // each may be missing
+    Ref<DeathCameraController> deathCam;                      // none is that of the scene
+    Ref<SharePolariodMini> sharePolaroid, sharePolariodMini;  // each may be missing
 
     void panelWillMoveIn();
     void panelDidMoveOut();

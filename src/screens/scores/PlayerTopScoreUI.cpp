@@ -25,7 +25,7 @@ void PlayerTopScoreUI::enabled() {
 Routine PlayerTopScoreUI::poll() {
     for (;;) {
         co_await seconds(0.25);
-        destinationDisplayValue = LeaderboardController::instance().highScore;
+        destinationDisplayValue = LeaderboardController::instance().playerHighScore();
         incrementCurrentDisplay();
     }
 }

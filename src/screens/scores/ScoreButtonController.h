@@ -6,7 +6,8 @@ namespace game {
 /// The button to the best scores of all players. Where there are none it looks different.
 class ScoreButtonController : public Component {
 public:
-    Ref<SceneObject> activeButton, inactiveButton;
+    Ref<SceneObject> activeButton, inactiveButton;  // the second may be missing
+    bool isAfterAFlight = false;                    // then the way back leads to its end, not to the hangar
 
     void panelWillMoveIn();
     void showScores();

@@ -5,22 +5,46 @@
 #include "store/EconomyController.h"
 
 namespace game {
+namespace {
+
+PlaylistController& runningPlaylist() { return *PlaylistController::instance(); }
+
+}  // namespace
+
+std::string GameState::characterSelected() { return EconomyController::playerStringForKey("character selected"); }
+std::string GameState::weaponSelected() { return EconomyController::playerStringForKey("slot item selected"); }
+int GameState::enemiesKilled() { return runningPlaylist().valueForCountType(DifficultyCountType::enemyCount); }
+int GameState::questCount() { return runningPlaylist().questCount; }
+std::string GameState::missionName() { return runningPlaylist().MissionName(); }
+int GameState::missionCount() { return runningPlaylist().missionCount; }
+int GameState::roundTimer() { return int(runningPlaylist().timer); }
+std::string GameState::waveName() { return runningPlaylist().object().name; }
+int GameState::waveCount() { return runningPlaylist().waveCount; }
+
+std::string GameState::questName() {
+    return runningPlaylist().currentQuest ? runningPlaylist().currentQuest->name : "startup";
+}
 
 std::string GameState::ToString() {
-    PlaylistController& playlist = *PlaylistController::instance();
-    std::string text;
-    const auto add = [&](const char* label, const std::string& value) { text += label + value; };
-    add(" Character:", EconomyController::playerStringForKey("character selected"));
-    add(" Weapon:", EconomyController::playerStringForKey("slot item selected"));
-    add(" Enemies:", std::to_string(playlist.valueForCountType(DifficultyCountType::enemyCount)));
-    add(" Quest name:", playlist.currentQuest ? playlist.currentQuest->name : "startup");
-    add(" Quests:", std::to_string(playlist.questCount));
-    add(" Mission name:", playlist.MissionName());
-    add(" Missions:", std::to_string(playlist.missionCount));
-    add(" Time (s):", std::to_string(int(playlist.timer)));
-    add(" Wave name", playlist.object().name);
-    add(" Waves:", std::to_string(playlist.waveCount));
-    return text;
+    using std::to_string;
+    return " Character:" + characterSelected() + " Weapon:" + weaponSelected() +
+           " Enemies:" + to_string(enemiesKilled()) + " Quest name:" + questName() +
+           " Quests:" + to_string(questCount()) + " Mission name:" + missionName() +
+           " Missions:" + to_string(missionCount()) + " Time (s):" + to_string(roundTimer()) + " Wave name" +
+           waveName() + " Waves:" + to_string(waveCount());
+}
+
+Analytics::Data GameState::ToDict() {
+    return {{"CHARACTER", characterSelected()},
+            {"ENEMIES", enemiesKilled()},
+            {"MISSION_NAME", missionName()},
+            {"MISSIONS", missionCount()},
+            {"QUEST_NAME", questName()},
+            {"QUESTS", questCount()},
+            {"TIME", roundTimer()},
+            {"WAVE_NAME", waveName()},
+            {"WAVES", waveCount()},
+            {"WEAPON", weaponSelected()}};
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -10,6 +11,9 @@
 
 namespace game {
 
+class GPGSCloudSave;
+struct JsonValue;
+
 /// What the platform keeps of the player's progress for all his devices: texts by key. It counts as booted once it has
 /// reported its content, or when there is none.
 class PlatformSpecificCloudSave {
@@ -17,28 +21,50 @@ public:
     using Content = std::vector<std::pair<std::string, std::string>>;
 
     static PlatformSpecificCloudSave& instance();
+    /// The members of a JSON object, each as a text; nothing for anything else.
+    static Content contentOf(const JsonValue& json);
 
     void bootstrap();
+    bool cloudHasFinishedBooting() const { return cloudHasBooted; }
     /// New content from the platform takes the place of the old.
     void cloudStoreDidChange(const Content& content);
 
     std::vector<std::string> cloudKeys() const;
     std::optional<std::string> stringForKey(std::string_view key) const;
     /// False where nothing takes what is written.
-    bool canBeWritten() const { return cloudHasBooted && savedGame; }
-    /// Comes back with the platform's next report.
+    bool canBeWritten() const { return cloudHasBooted && gpgsSaver; }
+    /// Stays on this device until the next commit.
     void setString(std::string_view key, std::string_view text);
-    // What these ask for happens by itself on the platforms there are.
-    void forceRefresh() {}
-    void removeAllCloudKeys() {}
 
+    /// Commits, inside this call if it can: a game that is left gets no further frame.
+    void saveToCloud();
+    /// Commits after a look at what other devices have written meanwhile.
+    void synchronise();
+
+    void forceRefresh();
+    void deleteAll();
+    // No platform can do these.
+    void clearCloud() {}
+    void removeAllCloudKeys() {}
+    void removeCloudKey(std::string_view) {}
+
+    // Where the game is made, a file plays the part of the cloud.
+    void loadForEditor();
+    static void clearForEditor();
+
+    /// Merges the content into the player store.
     std::function<void()> cloudDidUpdateAction;
+    /// Sets every string that the cloud is to have, at once.
+    std::function<void()> cloudWillSaveAction;
     bool cloudHasBooted = false;
     bool loadedFromCloud = false;  // its content has been merged: from now on it may be written
-    /// The connection to the platform's saved game; none on a machine without one.
-    std::function<void(const std::string& key, const std::string& text)> savedGame;
+    std::shared_ptr<GPGSCloudSave> gpgsSaver;
 
 private:
+    static bool isEditor();
+    void loadForEditorSoon(const std::string& reason);
+    void saveForEditor() const;
+
     engine::OrderedMap<std::string, std::string> cloudStore;
     bool hasBeenBootstrapped = false;
 };

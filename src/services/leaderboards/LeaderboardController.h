@@ -1,25 +1,40 @@
 #pragma once
-#include "engine/core/PerRun.h"
-#include "engine/services/GamesService.h"
+#include <memory>
+#include <vector>
+
+#include "services/leaderboards/PlatformDependantLeaderboardController.h"
 
 namespace game {
 
-/// The best scores of all players, as far as the store has such a service.
+/// The best scores of all players, as far as the store has such a service. Before `bootstrap` it has none.
 class LeaderboardController {
 public:
-    static LeaderboardController& instance() {
-        static engine::PerRun<LeaderboardController> sharedInstance;
-        return *sharedInstance;
+    static LeaderboardController& instance();
+
+    /// Chooses the store's service, once.
+    void bootstrap();
+    bool usingInGameLeaderboard() const { return platformLeaderboard->usesInGameLeaderboard(); }
+    bool leaderboardsAreAvailable() const { return platformLeaderboard->leaderboardsAreAvailable(); }
+    void showLeaderboards() { platformLeaderboard->showLeaderboards(); }
+
+    void setHighScore(int score);
+    void setHighBallScore(int score) { platformLeaderboard->setNewHighBallScore(score); }
+    int playerHighScore() const { return highScore; }
+    void loadAchievementProgress(PlatformDependantLeaderboardController::AchievementsCallback callback) {
+        platformLeaderboard->loadAchievementProgress(std::move(callback));
     }
+    /// They may come while the title shows, before anybody listens.
+    const std::vector<FriendScore>& loadedScores() const { return platformLeaderboard->loadedScores(); }
 
-    void bootstrap() {}
-    void setHighScore(int score) { highScore = score; }
-    void setHighBallScore(int score) { highBallScore = score; }
+    int highScore = 0;
 
-    bool leaderboardsAreAvailable() const { return engine::gamesService().isSignedIn(); }
-    void showLeaderboards() { engine::gamesService().showLeaderboards(); }
+private:
+    std::shared_ptr<PlatformDependantLeaderboardController> platformLeaderboard = withoutService();
+    bool hasBeenBootstrapped = false;
 
-    int highScore = 0, highBallScore = 0;
+    static std::shared_ptr<PlatformDependantLeaderboardController> withoutService() {
+        return std::make_shared<PlatformDependantLeaderboardController>();
+    }
 };
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/data/DataFolder.h"
+#include "engine/data/PlatformFacts.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/services/Sharing.h"
 #include "foundation/debug/ZDebug.h"
@@ -19,6 +20,15 @@ namespace game {
 
 COMPONENT(ShareController) { MESSAGE(applicationPaused); }
 
+std::string ShareController::CurrentLanguage() { return nameOf(LocalizationController::instance()->currentLanguage); }
+
+bool ShareController::LangIsChineseSimplified() {
+    const std::string language = CurrentLanguage();
+    return language.find("Chinese") != language.npos && language.find("Simplified") != language.npos;
+}
+
+void ShareController::bootstrap() { sharing().start(); }
+
 void ShareController::shareThisImage(const SharePolariod& photo) {
     const int score = EconomyController::playerScoreMax(), best = EconomyController::playerHighScore();
     std::string message = LocalizationController::stringForKey(score < best ? "SHARE_SCORE" : "SHARE_NEW_TOP");
@@ -33,6 +43,7 @@ void ShareController::shareThisMessageWithImage(const std::string& message, cons
 
 void ShareController::share(const Picture& picture, const std::string& message, const std::string& link) {
     if (std::exchange(isBusy_, true)) return;
+    if (platformFacts().editor || platformFacts().platform == Platform::macos) return void(run(imitate(message, link)));
     if (!EnvironmentController::FreeSpaceAvailable()) return void(run(finish(Trouble::noSpace)));
     const std::filesystem::path file = dataFolder() / "screenshot" / "zoomly-welkin-screenshot.jpg";
     ZDebug::Log("share path:" + file.string());
@@ -47,6 +58,13 @@ void ShareController::share(const Picture& picture, const std::string& message, 
     sharing().share(file, message, link, [self = Ref(*this)](bool) {
         if (self) self->playerIsBack();
     });
+}
+
+Routine ShareController::imitate(std::string message, std::string link) {
+    ZDebug::Log("Imitating how long it takes to share. NOT ACTUALLY SHARING");
+    ZDebug::Log(message + " " + link);
+    co_await seconds(3);
+    co_await finish(Trouble::none);
 }
 
 /// Some devices never say what became of it.

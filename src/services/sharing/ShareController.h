@@ -18,6 +18,10 @@ public:
     bool shareFromHighScore = true;
     bool sharingPanelIsShowing = false;  // the device has the player's attention
 
+    static std::string CurrentLanguage();
+    static bool LangIsChineseSimplified();
+
+    void bootstrap();
     /// With the score of the run and a link to the game.
     void shareThisImage(const SharePolariod& photo);
     void shareThisMessageWithImage(const std::string& message, const Texture& image);
@@ -27,6 +31,7 @@ private:
     enum class Trouble { none, notWritten, noSpace };
 
     void share(const Picture& picture, const std::string& message, const std::string& link);
+    Routine imitate(std::string message, std::string link);
     void playerIsBack();
     static bool stays(const char* panelName);
     Routine finish(Trouble trouble);

@@ -5,11 +5,16 @@
 
 namespace game {
 
-COMPONENT(SharePolariod) {}
+COMPONENT(SharePolariodMini) {}
+COMPONENT(SharePolariod) { BASE(SharePolariodMini); }
+
+void SharePolariodMini::SetRenderTexture(const Ref<RenderTexture>& photo) {
+    object().component<Image>()->picture = photo;
+}
 
 void SharePolariod::SetRenderTexture(const Ref<RenderTexture>& photo) {
     renderTextureCache = photo;
-    object().component<Image>()->picture = photo;
+    SharePolariodMini::SetRenderTexture(photo);
 }
 
 }  // namespace game

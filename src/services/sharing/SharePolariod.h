@@ -7,10 +7,16 @@ class RenderTexture;
 
 namespace game {
 
-/// Shows a photo that can be shared, on the picture of its object.
-class SharePolariod : public Component {
+/// Shows a photo on the picture of its object.
+class SharePolariodMini : public Component {
 public:
-    void SetRenderTexture(const Ref<RenderTexture>& photo);
+    virtual void SetRenderTexture(const Ref<RenderTexture>& photo);
+};
+
+/// The same for a photo that can be shared.
+class SharePolariod : public SharePolariodMini {
+public:
+    void SetRenderTexture(const Ref<RenderTexture>& photo) override;
     const Ref<RenderTexture>& GetShareTexture() const { return renderTextureCache; }
 
 private:

@@ -1,5 +1,6 @@
 #include "services/sharing/SharePopup.h"
 
+#include "engine/core/Text.h"
 #include "gameflow/GameController.h"
 #include "services/sharing/ShareController.h"
 #include "ui/language/LocalizationController.h"
@@ -13,8 +14,10 @@ COMPONENT(SharePopup) {
 }
 
 void SharePopup::share() {
-    GameController::instance()->shareControllerInstance->shareThisMessageWithImage(
-        LocalizationController::stringForKey(shareMessageKey), *shareImage);
+    std::string message = LocalizationController::stringForKey(shareMessageKey);
+    message = replaced(message, ":flag-au:", "\U0001F1F3\U0001F1FF");  // New Zealand's, on purpose
+    message = replaced(message, ":rainbow:", "\U0001F308");
+    GameController::instance()->shareControllerInstance->shareThisMessageWithImage(message, *shareImage);
 }
 
 }  // namespace game

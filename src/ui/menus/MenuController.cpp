@@ -6,6 +6,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Image.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/Slider.h"
 #include "engine/interface/WidgetRect.h"
@@ -70,6 +71,8 @@ COMPONENT(MenuController) {
     FIELD(demoAnnounce);
     FIELD(flightCursor);
     FIELD(rentNotifier);
+    FIELD(moreGamesButton);
+    FIELD(moreGamesIcon);
     FIELD(moreGamesNoteBadge);
     FIELD(globalGameOverMenuTime);
     FIELD(globalBackButtonMenuTime);
@@ -328,7 +331,7 @@ void MenuController::restartGame() {
         return prompt("PlayOnOtherPlatformPanel", "last other platform popup");
     }
     AdNetworkController& adverts = AdNetworkController::instance();
-    if (adverts.canShowInterstitial())
+    if (adverts.canShowInterstitial(false, GameAdPlacement::BEFORE_FITOUT))
         return adverts.showInterstitialBeforeFitout([self = Ref(*this)] { self->showFitoutAfterRestart(); });
     if (EconomyController::showVoteYesPopup()) {
         EconomyController::setPlayerStringForKey("HasShownVoteYesPopup", "YES");

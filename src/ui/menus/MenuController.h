@@ -9,6 +9,7 @@
 
 namespace engine {
 class Button;
+class Image;
 class Label;
 class Slider;
 }  // namespace engine
@@ -48,6 +49,8 @@ public:
     Ref<SceneObject> demoAnnounce;
     Ref<SceneObject> flightCursor;  // stays in front of all panels
     Ref<SceneObject> rentNotifier;
+    Ref<Button> moreGamesButton;
+    Ref<Image> moreGamesIcon;
     Ref<SceneObject> moreGamesNoteBadge;
     // Seconds after which these panels come in
     float globalGameOverMenuTime = 0.4f, globalBackButtonMenuTime = 0.1f, globalScorePanelMenuTime = 0.1f,

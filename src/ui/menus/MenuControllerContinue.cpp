@@ -103,7 +103,7 @@ void MenuController::showContinue(bool stillInTutorial) {
         return showBanners({"ContinueBannerNoTouch", "ContinueBannerCoins"});
     }
     std::vector<std::string> banners{"ContinueBanner"};
-    const bool canWatch = AdNetworkController::instance().isVideoAvailable();
+    const bool canWatch = AdNetworkController::instance().canOfferVideo(GameAdPlacement::CONTINUE_WITH_AD);
     if (canWatch) banners.push_back("ContinueBannerAd");
     if (!canWatch || !GameOnlineParameter::GetBool("continue_hide_coin_banner", true))
         banners.push_back("ContinueBannerCoins");
@@ -118,8 +118,8 @@ void MenuController::showDailyMissionContinue() {
                                      "PurpleBackdropTransparent"};
     showPrice(calculateDailyMissionContinueCoins(), coinsToContinueDailyMissionsLabel,
               coinsToContinueDailyMissionsValue, coinsToContinueDailyMissionsButton);
-    banners.push_back(AdNetworkController::instance().isVideoAvailable() ? "ContinueBannerDailyMissionAd"
-                                                                         : "ContinueBannerDailyMissionsCoins");
+    const bool canWatch = AdNetworkController::instance().canOfferVideo(GameAdPlacement::DAILY_MISSIONS_CONTINUE);
+    banners.push_back(canWatch ? "ContinueBannerDailyMissionAd" : "ContinueBannerDailyMissionsCoins");
     banners.push_back("DailyMissionContinueBannerThermometer");
     showBanners(banners);
 }

@@ -22,7 +22,7 @@ void MenuController::showDailyMissionCompleteScreen() {
     showPanelWithName("DailyMissionProgressBanner", 0.1f);
     showPanelWithName("PurpleBackdropTransparent");
     if (GameOnlineParameter::GetBool("daily_mission_double_reward", true) &&
-        AdNetworkController::instance().isVideoAvailable())
+        AdNetworkController::instance().canOfferVideo(GameAdPlacement::DOUBLE_AWARD_WITH_AD))
         showPanelWithName("DailyMissionsDoubleRewardAD", 0.1f);
     else
         showPilotOfTheMission();
@@ -49,10 +49,11 @@ void MenuController::fromDailyMissionCompleteScreen() {
         self->showDailyMissionsFromMissionEnd();
     };
     AdNetworkController& adverts = AdNetworkController::instance();
-    if (!GameOnlineParameter::GetBool("interstitial_after_daily_mission", true) || !adverts.canShowInterstitial())
+    if (!GameOnlineParameter::GetBool("interstitial_after_daily_mission", true) ||
+        !adverts.canShowInterstitial(true, GameAdPlacement::AFTER_DAILY_MISSION))
         return leave();
     moveOutAllPanels();  // its button must not ask for a second advert
-    adverts.showInterstitialInTheDark("after_daily_mission", [leave](GameAdEvent) { leave(); });
+    adverts.showInterstitialAfterDailyMission([leave](GameAdEvent) { leave(); });
 }
 
 void MenuController::fromDailyMissionFailScreen() {

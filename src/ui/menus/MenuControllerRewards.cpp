@@ -114,7 +114,7 @@ void MenuController::claimDailyReward() {
     showPanelWithName("CoinsPanel", 0.5f);
     if (const Ref<BonusCoinExploder> exploder = findComponent<BonusCoinExploder>())
         exploder->explodeCoinsWithAmountDisplayAndContinue(reward->coinAmount);
-    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DAILYREWARD_GET", {{"day", std::int64_t(day)}});
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DAILYREWARD_GET", {{"day", day}});
 }
 
 // --- To the machines
@@ -167,9 +167,10 @@ void MenuController::purchaseGoldMysteryWasBoxPressedRandom() {
 void MenuController::purchaseMysteryWasBoxPressedFree() {
     ZDebug::LogBlue("purchaseMysteryWasBoxPressed (Free)");
     hideSidePanels();
-    AdNetworkController::instance().showVideoInTheDark("purchaseMysteryWasBoxPressedFree", [](bool rewarded) {
-        if (rewarded && *PrizeController::coinMachine) (*PrizeController::coinMachine)->videoMysteryBoxPressed();
-    });
+    AdNetworkController::instance().showVideoInTheDark(
+        GameAdPlacement::PURCHASE_MYSTERY_WAS_BOX_PRESSED_FREE, [](bool rewarded) {
+            if (rewarded && *PrizeController::coinMachine) (*PrizeController::coinMachine)->videoMysteryBoxPressed();
+        });
     ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_VIDEO_DAILY_FREE_PRIZE ");
 }
 

@@ -7,6 +7,7 @@
 #include "screens/records/AchievementsPanel.h"
 #include "services/GameOnlineParameter.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
+#include "services/cloud/PlatformSpecificCloudSave.h"
 #include "store/EconomyController.h"
 #include "ui/display/VideoOptions.h"
 #include "ui/menus/MenuController.h"
@@ -204,6 +205,7 @@ void MenuController::exitButtonWasPressed() { showPanelWithName("QuitConfirmatio
 
 void MenuController::quitGame() {
     saveChoices();
+    PlatformSpecificCloudSave::instance().saveToCloud();
     World::current().shouldQuit = true;
 }
 

@@ -23,8 +23,10 @@ Recorded& record(std::unique_ptr<Service>& place) {
 class RecordedAdverts : public Adverts {
 public:
     std::vector<std::string> calls;
-    bool loads = true;  // whether an advert is there for each `load`
+    bool loads = true;        // whether an advert is there for each `load`
+    bool keepsLoaded = true;  // without it one is ready for as long as the test says so
     std::map<AdvertFormat, bool> ready;
+    std::string shownData;  // that went with the last one
 
     void start(const AdvertSetup& setup, std::function<void(const std::string&)> done) override {
         calls.push_back("start " + setup.userId);
@@ -32,13 +34,14 @@ public:
     }
     void load(AdvertFormat format) override {
         calls.push_back("load " + nameOf(format));
-        ready[format] = loads;
+        if (keepsLoaded) ready[format] = loads;
         happens({format, loads ? AdvertEvent::Kind::loaded : AdvertEvent::Kind::loadFailed, loads ? "" : "no fill"});
     }
     bool isReady(AdvertFormat format) const override { return ready.contains(format) && ready.at(format); }
     void show(AdvertFormat format, const std::string& placement, const std::string& data) override {
-        calls.push_back("show " + nameOf(format) + ' ' + placement + ' ' + data);
-        ready[format] = false;
+        calls.push_back("show " + nameOf(format) + ' ' + placement + ' ');
+        shownData = data;
+        if (keepsLoaded) ready[format] = false;
     }
     void clearCache() override { calls.push_back("clearCache"); }
     bool offersTasks = false;
@@ -105,6 +108,7 @@ public:
     std::string error;  // answers every call
     bool signedIn = false;
     std::vector<Score> scores;
+    std::map<std::string, std::vector<Rank>> boards;  // each from the top
     std::vector<Achievement> achievements;
     std::map<std::string, std::string> savedGames;
 
@@ -125,6 +129,21 @@ public:
         mainThread().answer(done, error, scores);
     }
     void showLeaderboards() override { calls.push_back("showLeaderboards"); }
+    void reportRank(const std::string& board, int score, const std::vector<std::string>& details) override {
+        calls.push_back("reportRank " + board + ' ' + std::to_string(score) + ' ' + details.at(0));
+    }
+    void loadRanks(const std::string& board, bool friendsOnly, int first, int last, Ranks done) override {
+        std::vector<Rank> found;
+        int place = 0;
+        for (const Rank& row : boards[board])
+            if ((!friendsOnly || row.isFriend || row.isSelf) && ++place >= first && place <= last) found.push_back(row);
+        mainThread().answer(done, error, found);
+    }
+    void loadOwnRank(const std::string& board, Ranks done) override {
+        std::vector<Rank> found = boards[board];
+        std::erase_if(found, [](const Rank& row) { return !row.isSelf; });
+        mainThread().answer(done, error, found);
+    }
     void nameAchievement(const std::string& name, const std::string& id) override {
         calls.push_back("nameAchievement " + name + ' ' + id);
     }

@@ -4,6 +4,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Label.h"
 #include "engine/services/Outside.h"
+#include "engine/services/RecordedServices.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/playlist/PlaylistController.h"
@@ -11,6 +12,7 @@
 #include "progression/offers/OfferPanel.h"
 #include "screens/widgets/BannerSlot.h"
 #include "services/adverts/AdNetworkController.h"
+#include "services/adverts/PambaSDKLauncher.h"
 #include "store/EconomyScene.h"
 #include "ui/input/PanelUINavigation.h"
 #include "ui/layout/DecoupledButtonClickEvent.h"
@@ -20,18 +22,6 @@
 namespace game {
 
 using Economy = EconomyController;
-
-/// Adverts that do what the test says.
-class TestAdverts : public Adverts {
-public:
-    bool isReady(AdvertFormat) const override { return true; }
-    void show(AdvertFormat format, const std::string&, const std::string&) override { shown = format; }
-    void become(AdvertEvent::Kind kind) {
-        World::guarded(nullptr, "advert", [&] { onEvent({shown.value(), kind}); });
-    }
-
-    std::optional<AdvertFormat> shown;
-};
 
 class TestBrowser : public Browser {
 public:
@@ -78,12 +68,6 @@ protected:
         for (const Ref<PanelMover>& panel : panels->myPanels)
             if (panel->object().isActive()) names += panel->object().name + " ";
         return names;
-    }
-    TestAdverts& adverts() {
-        auto adverts = std::make_unique<TestAdverts>();
-        TestAdverts& all = *adverts;
-        Outside::current().adverts = std::move(adverts);
-        return all;
     }
     static void post(const char* notification) { NotificationServer::instance().postNotification(notification); }
 
@@ -184,6 +168,10 @@ TEST_F(MenuControllerTest, EndingARunFromThePauseEndsThePauseFirst) {
 
 TEST_F(MenuControllerTest, NobodyIsLeftBeforeADarkScreen) {
     addPanels({"darkDropAds", "ContinueBanner", "ContinueBannerAd"});
+    auto& adverts = record<RecordedAdverts>(Outside::current().adverts);
+    scene->add<PambaSDKLauncher>()->bootstrap();
+    scene->frames(2);
+    game->internetIsAvailable = true;
     int continues = 0;
     NotificationServer::instance().addObserver(nullptr, "PlayerShouldContinueNotification", [&] { ++continues; });
     using Kind = AdvertEvent::Kind;
@@ -198,7 +186,6 @@ TEST_F(MenuControllerTest, NobodyIsLeftBeforeADarkScreen) {
     };
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);
-        TestAdverts& adverts = this->adverts();
         continues = 0;
         menus->showContinue(false);
         scene->seconds(1);
@@ -207,12 +194,12 @@ TEST_F(MenuControllerTest, NobodyIsLeftBeforeADarkScreen) {
         scene->seconds(1);
         EXPECT_EQ(showing(), "darkDropAds ");
         EXPECT_TRUE(SoundController::instance()->adIsShowing);
-        for (const Kind kind : row.events) adverts.become(kind);
+        for (const Kind kind : row.events) adverts.happens({AdvertFormat::rewarded, kind});
         scene->seconds(1);
         EXPECT_EQ(showing(), "");
         EXPECT_FALSE(SoundController::instance()->adIsShowing);
         EXPECT_EQ(continues, row.goesOn);
-        if (row.goesOn) scene->expectError("advert");  // there is no mission to go on with
+        if (row.goesOn) scene->expectError("leads to nothing");  // there is no mission to go on with
     }
 }
 

@@ -1,0 +1,7 @@
+#include "services/GameOnlineParamRequirement.h"
+
+namespace game {
+
+COMPONENT(GameOnlineParamRequirement) { FIELD(key); }
+
+}  // namespace game

@@ -1,0 +1,243 @@
+#include "services/analytics/VorlanAnalytics.h"
+
+#include <algorithm>
+#include <ctime>
+#include <random>
+#include <stdexcept>
+#include <utility>
+
+#include "config/EnvironmentController.h"
+#include "engine/core/Text.h"
+#include "engine/core/World.h"
+#include "engine/data/PlatformFacts.h"
+#include "engine/data/Preferences.h"
+#include "engine/net/WebRequests.h"
+#include "engine/services/Attribution.h"
+#include "engine/services/RemoteSettings.h"
+#include "foundation/collections/VJJSONParser.h"
+#include "foundation/debug/ZDebug.h"
+#include "services/ServiceTexts.h"
+#include "store/CloudTime.h"
+#include "store/SaturatedSum.h"
+
+namespace game {
+
+COMPONENT(VorlanAnalytics) { MESSAGE(applicationPaused); }
+
+namespace {
+
+constexpr const char* installEventCountKey = "vorlan_analytics_iec_key";
+constexpr const char* hasSentInstallEventKey = "vorlan_analytics_ie_key";
+constexpr const char* installIDKey = "vorlan_analytics_iid_key";
+constexpr const char* persistentEventStoreKey = "vorlan_analytics_pes";
+constexpr const char* persistentEventsToSendKey = "vorlan_analytics_pets";
+constexpr const char* installEventName = "vorlan_analytics_install";
+
+/// One event that the server cannot read would hold up all behind it: so no broken UTF-8 either.
+std::string wireText(const std::string& text) { return *VJJSONParser::JsonEncode(toUtf8(toUtf16(text))); }
+
+/// The server takes only flags and plain whole numbers without quotes.
+struct WireValue {
+    std::string operator()(bool flag) const { return flag ? "true" : "false"; }
+    std::string operator()(int number) const { return std::to_string(number); }
+    std::string operator()(std::int64_t number) const { return wireText(std::to_string(number)); }
+    std::string operator()(float number) const { return wireText(toText(number)); }
+    std::string operator()(double number) const { return wireText(toText(number)); }
+    std::string operator()(const std::string& text) const { return wireText(text); }
+    std::string operator()(const Analytics::Choice& choice) const { return wireText(choice.name); }
+};
+
+std::string wireMembers(const Analytics::Data& data) {
+    std::string text;
+    for (const auto& [key, value] : data)
+        text += (text.empty() ? "" : ",") + wireText(key) + ':' + std::visit(WireValue(), value);
+    return text;
+}
+
+std::string wireTime(CloudTime::Time time) {
+    const std::time_t second = std::chrono::system_clock::to_time_t(time);
+    std::tm parts{};
+    char text[32];
+    return {text, std::strftime(text, sizeof text, "%Y-%m-%dT%H:%M:%S", gmtime_r(&second, &parts))};
+}
+
+}  // namespace
+
+VorlanAnalytics& VorlanAnalytics::instance() {
+    static PerRun<Ref<VorlanAnalytics>> sharedInstance;
+    if (!*sharedInstance) sharedInstance = findComponent<VorlanAnalytics>();
+    if (!*sharedInstance) throw std::runtime_error("[VorlanAnalytics] Can't find VorlanAnalytics in scene");
+    return **sharedInstance;
+}
+
+// --- The start
+
+void VorlanAnalytics::begin() {
+    readRemoteSettings();
+    listening_ = remoteSettings().whenUpdated([this] { readRemoteSettings(); });
+    startSession();
+    identify();
+    if (preferences().getInt(hasSentInstallEventKey) == 0) {
+        ZDebug::Log("[VorlanAnalytics] SendInstallEvent");
+        queueInstallEvent();
+        preferences().setInt(hasSentInstallEventKey, 1);
+    }
+    run(EventUploadLoop());
+}
+
+void VorlanAnalytics::readRemoteSettings() {
+    const RemoteSettings& remote = remoteSettings();
+    const auto text = [&](const char* key) { return remote.getText(key, EnvironmentController::stringForKey(key)); };
+    analyticsAddress = text("vorlan_analytics_url");
+    publicCredsKey = text("vorlan_analytics_public_credentials");
+    wifiBatchCount = remote.getInt("vorlan_analytics_wifi_batch_count", 10);
+    wifiBatchTimer = remote.getFloat("vorlan_analytics_wifi_batch_timer", 120);
+    carrierBatchCount = remote.getInt("vorlan_analytics_carrier_batch_count", 5);
+    carrierBatchTimer = remote.getFloat("vorlan_analytics_carrier_batch_timer", 120);
+    priorityEventCount = remote.getInt("vorlan_analytics_priority_event_count", 3);
+    maxCooldownTimer = std::clamp(remote.getInt("vorlan_analytics_max_cooldown_timer", 120), 1, 24 * 3600);
+}
+
+void VorlanAnalytics::startSession() {
+    sessionEventCount = 1;
+    sessionID = std::int32_t(std::random_device()());
+}
+
+void VorlanAnalytics::identify() {
+    if (preferences().getText(installIDKey).empty()) preferences().setText(installIDKey, newGuid());
+    installID = preferences().getText(installIDKey);
+    installEventCount = preferences().getInt(installEventCountKey, 1);
+    if (platformFacts().deviceId != "n/a") deviceID = platformFacts().deviceId;
+    attribution().askAdvertisingId([self = Ref(*this)](const std::string& id, const std::string& error) {
+        if (self) self->advertiserID = id;
+        if (!error.empty()) ZDebug::Log(error);
+    });
+}
+
+void VorlanAnalytics::queueInstallEvent() {
+    using Choice = Analytics::Choice;
+    constexpr int kNeverSleeps = -1;
+    const PlatformFacts& device = platformFacts();
+    queueCustomEvent(installEventName, {{"game", EnvironmentController::stringForKey("bundleIdentifier")},
+                                        {"internet", Choice{nameOf(device.network)}},
+                                        {"platform", Choice{nameOf(device.platform)}},
+                                        {"installMode", Choice{device.editor ? "Editor" : "Store"}},
+                                        {"version", EnvironmentController::stringForKey("bundleVersion")},
+                                        {"batteryLevel", device.batteryLevel},
+                                        {"batteryStatus", Choice{device.charging ? "Charging" : "Discharging"}},
+                                        {"deviceModel", device.deviceModel},
+                                        {"deviceName", device.deviceName},
+                                        {"operatingSystem", device.operatingSystem},
+                                        {"processorCount", device.processorCount},
+                                        {"processorFrequency", device.processorFrequency},
+                                        {"systemMemorySize", device.memory},
+                                        {"dpi", device.dpi},
+                                        {"screenWidth", device.screenWidth},
+                                        {"screenHeight", device.screenHeight},
+                                        {"sleepTimeout", kNeverSleeps}});
+}
+
+// --- Events
+
+void VorlanAnalytics::queueCustomEvent(const std::string& eventName, const Analytics::Data& eventData) {
+    const std::string head = wireMembers({{"t", eventName},
+                                          {"sc", sessionEventCount},
+                                          {"ic", installEventCount},
+                                          {"time", wireTime(CloudTime::UtcTime())},
+                                          {"ot", CloudTime::IsReady()},
+                                          {"inid", installID},
+                                          {"adid", advertiserID},
+                                          {"did", deviceID},
+                                          {"sid", sessionID}});
+    eventQueue.push_back('{' + head + ",\"p\":{" + wireMembers(eventData) + "}}");
+    ++sessionEventCount;
+    installEventCount = saturatedSum(installEventCount, 1);
+    preferences().setInt(installEventCountKey, installEventCount);
+}
+
+/// A game that is left may never run again; each return to it is a new session.
+void VorlanAnalytics::applicationPaused(bool paused) { paused ? storeQueue() : startSession(); }
+
+// --- Sending
+
+Routine VorlanAnalytics::EventUploadLoop() {
+    for (;;) {
+        const int cooldown = fibonacciNumber1;
+        const bool sends = shouldSend();
+        storeQueue();  // also before a post: the game may end during it
+        if (sends) co_await upload();
+        // However long the pause, what happens in it is on the disk a second later.
+        for (int second = 1;; ++second) {
+            co_await seconds(1);
+            if (second >= std::min(cooldown, maxCooldownTimer)) break;
+            storeQueue();
+        }
+    }
+}
+
+bool VorlanAnalytics::shouldSend() const {
+    if (analyticsAddress.empty() || platformFacts().network == Network::none) return false;
+    return platformFacts().network == Network::mobile ? shouldSendIfOnMobileData() : shouldSendIfOnWifi();
+}
+
+bool VorlanAnalytics::batchIsDue(int batchCount, float batchTimer) const {
+    if (eventQueue.empty() && !thereIsAPersistentEventToSend()) return false;
+    return lastPostFailed_ || sessionEventCount < priorityEventCount || int(eventQueue.size()) >= batchCount ||
+           lastUploadCheck + batchTimer < Time::now;
+}
+
+Routine VorlanAnalytics::upload() {
+    lastUploadCheck = Time::now;
+    const std::string payload = getPersistentEvents();
+    const auto answer = webRequests().send(GetEventWebRequest(payload));
+    ZDebug::Log("[VorlanAnalytics] Sending event");
+    for (double stored = Time::now; !answer->done; co_await nextFrame())
+        if (Time::now - stored >= 1) stored = Time::now, storeQueue();
+
+    lastPostFailed_ = !answer->error.empty();
+    if (lastPostFailed_) {
+        const int cooldown = fibonacciNumber1;
+        ZDebug::LogError(answer->error);
+        if (cooldown < maxCooldownTimer)
+            fibonacciNumber1 = std::exchange(fibonacciNumber2, cooldown + fibonacciNumber2);
+        ZDebug::Log("Unable to connect, Will try again in " + std::to_string(cooldown) + " seconds. (max of " +
+                    std::to_string(maxCooldownTimer) + " seconds)");
+    } else {
+        ZDebug::Log("[VorlanAnalytics] Successfully submitted!");
+        savePersistentEvents(getPersistentEvents().erase(0, payload.size() + 1));  // more may have come meanwhile
+        fibonacciNumber1 = fibonacciNumber2 = 1;
+    }
+}
+
+WebRequest VorlanAnalytics::GetEventWebRequest(const std::string& payload) const {
+    WebRequest request{.url = analyticsAddress,
+                       .method = "POST",
+                       .headers = {{"Content-Type", "application/json"}},
+                       .body = wrapedPayload(payload)};
+    if (!publicCredsKey.empty()) request.headers.emplace_back("Authorization", publicCredsKey);
+    ZDebug::Log("[VorlanAnalytics] Payload: " + request.body);
+    return request;
+}
+
+// --- The backlog
+
+void VorlanAnalytics::storeQueue() {
+    if (!eventQueue.empty()) {
+        std::string events = getPersistentEvents();
+        for (const std::string& event : std::exchange(eventQueue, {})) events += (events.empty() ? "" : ",") + event;
+        savePersistentEvents(std::move(events));
+    }
+    if (std::exchange(backlogChanged_, false)) preferences().save();
+}
+
+std::string VorlanAnalytics::getPersistentEvents() { return preferences().getText(persistentEventStoreKey); }
+
+void VorlanAnalytics::savePersistentEvents(std::string events) {
+    preferences().setInt(persistentEventsToSendKey, events.empty() ? 0 : 1);
+    preferences().setText(persistentEventStoreKey, std::move(events));
+    backlogChanged_ = true;
+}
+
+bool VorlanAnalytics::thereIsAPersistentEventToSend() { return preferences().getInt(persistentEventsToSendKey) == 1; }
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/services/Analytics.h"
+
+namespace engine {
+struct WebRequest;
+}
+
+namespace game {
+
+/// The studio's own analytics. Each event becomes a JSON object; they wait on the device until the server has taken
+/// them, in batches. One whose answer is lost comes twice, with the same number "ic"; none is dropped.
+class VorlanAnalytics : public Component {
+public:
+    /// Throws when the scene has none.
+    static VorlanAnalytics& instance();
+    static void bootstrap() { instance().begin(); }
+    static void CustomEvent(const std::string& eventName, const Analytics::Data& eventData) {
+        instance().queueCustomEvent(eventName, eventData);
+    }
+
+    void queueCustomEvent(const std::string& eventName, const Analytics::Data& eventData);
+    void applicationPaused(bool paused);
+    void destroyed() override { storeQueue(); }
+
+private:
+    void begin();
+    void readRemoteSettings();
+    void startSession();
+    void identify();
+    void queueInstallEvent();
+
+    Routine EventUploadLoop();
+    Routine upload();
+    bool shouldSend() const;
+    bool shouldSendIfOnWifi() const { return batchIsDue(wifiBatchCount, wifiBatchTimer); }
+    bool shouldSendIfOnMobileData() const { return batchIsDue(carrierBatchCount, carrierBatchTimer); }
+    bool batchIsDue(int batchCount, float batchTimer) const;
+    WebRequest GetEventWebRequest(const std::string& payload) const;
+    static std::string wrapedPayload(const std::string& events) { return "{\"event\":[" + events + "]}"; }
+
+    /// Moves the queue to the end of the backlog, and the backlog to the disk.
+    void storeQueue();
+    static std::string getPersistentEvents();
+    void savePersistentEvents(std::string events);
+    static bool thereIsAPersistentEventToSend();
+
+    // From the remote settings
+    std::string analyticsAddress, publicCredsKey;
+    int wifiBatchCount = 0, carrierBatchCount = 0, priorityEventCount = 0, maxCooldownTimer = 0;
+    float wifiBatchTimer = 0, carrierBatchTimer = 0;  // seconds
+    std::shared_ptr<void> listening_;
+
+    std::vector<std::string> eventQueue;
+    std::string installID, advertiserID, deviceID;
+    std::int32_t sessionID = 0;
+    int sessionEventCount = 1, installEventCount = 1;  // of the next event
+    double lastUploadCheck = 0;
+    int fibonacciNumber1 = 1, fibonacciNumber2 = 1;  // the next two pauses, in seconds
+    bool lastPostFailed_ = false, backlogChanged_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+#include <string>
+
+namespace game {
+
+/// Somebody to beat.
+struct FriendScore {
+    std::string name;
+    int score = 0;
+};
+
+}  // namespace game
