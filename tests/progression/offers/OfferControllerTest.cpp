@@ -147,6 +147,23 @@ TEST_F(OffersAfterAFlight, APilotIsTriedWithoutANetwork) {
     EXPECT_TRUE(shows("GameOverBuyTheTry_2") || shows("GameOverBuyTheTry_1"));
 }
 
+TEST_F(OffersAfterAFlight, ThoseThatLeadIntoTheOptionsHaveAWayBack) {
+    launch();
+    wishes("GameOverEasier", 2);
+    flyToTheOffers();
+    tap("Offers/GameOverEasier/Banner/Take", 1);
+    tap("TopButtons/DifficultyFromGameOverBackButton/backbutton", 3);
+
+    takeOff();
+    press(Key::LeftArrow);
+    crash();
+    scene->seconds(2);
+    for (const char* button : {"Offers/GameOverShootButton/Banner/Take", "TopButtons/FireModeBackButton/backbutton",
+                               "TopButtons/OptionsBackButton/backbutton", "GameOverMenu/Row/Restart"})
+        tap(button);
+    EXPECT_TRUE(shows("FitoutMiddleButtons"));
+}
+
 TEST_F(OffersAfterAFlight, ASecretPilotIsFetchedOnce) {
     launch();
     EconomyController::setPlayerStringForKey("SecretUnlockCharacterID", "goodguy_owl");
