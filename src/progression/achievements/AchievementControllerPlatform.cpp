@@ -69,7 +69,7 @@ void AchievementController::SyncAchievements() {
     if (hasSynchronised || !platformIsThere()) return;
     ZDebug::Log("[ACHIEVEMENTS] Synchronizing achievement progress with platform service...");
     hasSynchronised = true;
-    gamesService().loadAchievements([self = Ref(*this)](const std::string&, const auto& there) {
+    LeaderboardController::instance().loadAchievementProgress([self = Ref(*this)](const auto& there) {
         if (self) self->mergeIntoPlatform(there);
     });
 }

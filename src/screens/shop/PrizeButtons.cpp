@@ -20,13 +20,14 @@ COMPONENT(PrizeButtons) {
 std::chrono::seconds PrizeButtons::timeLeft() {
     const auto last = parseLocalTime(preferences().getText("pamba_last_free_prize"));
     if (!last) return std::chrono::seconds(-1);
-    const std::chrono::hours wait(GameOnlineParameter::GetInt("free_prize_countdown_hours", 24));
+    const std::chrono::hours wait(GameOnlineParameter::GetInt(GameOnlineParameter::FREE_PRIZE_COUNTDOWN_HOUR, 24));
     return *last + wait - toLocalTime(CloudTime::UtcTime());
 }
 
 void PrizeButtons::Refresh() {
     stopAll();
-    const bool isOffered = CloudTime::IsReady() && AdNetworkController::instance().isVideoAvailable();
+    const bool isOffered = CloudTime::IsReady() && AdNetworkController::instance().canOfferVideo(
+                                                       GameAdPlacement::PURCHASE_MYSTERY_WAS_BOX_PRESSED_FREE);
     freePrize->setActive(isOffered);
     if (!isOffered) return;
     const std::chrono::seconds left = timeLeft();

@@ -2,6 +2,7 @@
 
 #include "config/EnvironmentController.h"
 #include "gameflow/GameController.h"
+#include "services/adverts/AdNetworkController.h"
 #include "ui/menus/MenuController.h"
 
 namespace game {
@@ -20,6 +21,9 @@ void CreditsController::panelWillMoveIn() {
 /// To the options as they were opened: from the hangar, or after a flight.
 void CreditsController::hideCredits() { GameController::instance()->menuController->backFromCredits(); }
 
-void CreditsController::showDebugStatus() { GameController::instance()->menuController->showDebugStatus(); }
+void CreditsController::showDebugStatus() {
+    AdNetworkController::instance().updateAdStatus();
+    GameController::instance()->menuController->showDebugStatus();
+}
 
 }  // namespace game

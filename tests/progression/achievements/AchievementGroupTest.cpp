@@ -8,6 +8,7 @@
 #include "gameflow/daily/ObjectiveController.h"
 #include "progression/achievements/AchievementController.h"
 #include "screens/records/AchievementsPanel.h"
+#include "services/leaderboards/LeaderboardController.h"
 #include "ui/WholeGame.h"
 
 namespace game {
@@ -154,12 +155,13 @@ TEST_F(AchievementCounting, AShowerOfCoinsCostsOneSaveAndBannersComeInTurn) {
 }
 
 TEST_F(AchievementCounting, TheStoresServiceIsToldWhatItHasMissed) {
-    launch();
+    launch({{"platform", "android"}});
     group("the_big_score").SetProgress(50);
     group("mo_money").SetProgress(10);
     group("notches").SetProgress(10);
     auto& service = record<RecordedGamesService>(Outside::current().gamesService);
-    service.signedIn = true;
+    LeaderboardController::instance().bootstrap();  // signs in
+    scene->seconds(1);
     service.achievements = {{"achievement_mo_money_1", false, 49.5}, {"achievement_notches_1", false, 38}};
     tap("FitoutBottomButtons/AchievementsButton");
     using testing::Contains, testing::HasSubstr;
