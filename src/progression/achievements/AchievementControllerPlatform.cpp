@@ -24,7 +24,11 @@ constexpr const char *mysteryMachineID = "achievement_mysteryboxes", *sherlockID
                      *treasureHunterID = "achievement_treasureHunter", *bossHunterID = "achievement_bossHunter",
                      *collectorID = "achievement_collector", *fanaticID = "achievement_fanatic";
 
-bool platformIsThere() { return LeaderboardController::instance().leaderboardsAreAvailable(); }
+/// The leaderboards know only of a sign-in at the start; the screen of achievements has one of its own.
+bool platformIsThere() {
+    return LeaderboardController::instance().leaderboardsAreAvailable() || gamesService().isSignedIn();
+}
+
 int raiseCounter(const char* key) { return EconomyController::incrementPlayerIntForKey(key, 1); }
 
 }  // namespace

@@ -8,7 +8,6 @@
 #include "gameflow/daily/ObjectiveController.h"
 #include "progression/achievements/AchievementController.h"
 #include "screens/records/AchievementsPanel.h"
-#include "services/leaderboards/LeaderboardController.h"
 #include "ui/WholeGame.h"
 
 namespace game {
@@ -160,10 +159,8 @@ TEST_F(AchievementCounting, TheStoresServiceIsToldWhatItHasMissed) {
     group("mo_money").SetProgress(10);
     group("notches").SetProgress(10);
     auto& service = record<RecordedGamesService>(Outside::current().gamesService);
-    LeaderboardController::instance().bootstrap();  // signs in
-    scene->seconds(1);
     service.achievements = {{"achievement_mo_money_1", false, 49.5}, {"achievement_notches_1", false, 38}};
-    tap("FitoutBottomButtons/AchievementsButton");
+    tap("FitoutBottomButtons/AchievementsButton");  // the screen signs him in
     using testing::Contains, testing::HasSubstr;
     EXPECT_THAT(service.calls, Contains(testing::StartsWith("reportPercent achievement_the_big_score_1")));
     EXPECT_THAT(service.calls, Contains("setStepsAtLeast achievement_notches_1 40"));
