@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/World.h"
 #include "foundation/extensions/MathfExtensions.h"
 #include "progression/pilots/SlotItemController.h"
 #include "store/EconomyController.h"

@@ -99,10 +99,12 @@ Routine PrizeController::showMysteryBoxExplode() {
         co_await nextFrame();
         part = std::min(part + Time::delta / 0.9f, 1.0f);
         const float eased = std::clamp(AnimationHelper::curveWithType(AnimationCurveType::easeOut)(part), 0.0f, 1.0f);
-        const auto between = [eased](auto from, auto to) { return AnimationHelper::lerpNoClamp(from, to, eased); };
-        machineScaler->setLocalScale(Vector3::one * between(machineResetScale, machineExplosionScale));
-        boxHolder->setPosition(between(boxResetPosition->position(), boxExplosionPosition->position()));
-        boxHolder->setLocalScale(between(boxResetPosition->localScale(), boxExplosionPosition->localScale()));
+        machineScaler->setLocalScale(Vector3::one *
+                                     AnimationHelper::lerpNoClamp(machineResetScale, machineExplosionScale, eased));
+        boxHolder->setPosition(
+            AnimationHelper::lerpNoClamp(boxResetPosition->position(), boxExplosionPosition->position(), eased));
+        boxHolder->setLocalScale(
+            AnimationHelper::lerpNoClamp(boxResetPosition->localScale(), boxExplosionPosition->localScale(), eased));
     }
 }
 
