@@ -5,6 +5,7 @@
 #include "foundation/debug/ZDebug.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/input/PanelUINavigation.h"
+#include "ui/language/LocalizationController.h"
 
 namespace game {
 
@@ -34,8 +35,8 @@ InputModuleActions& KeyboardControlsPanel::actions() { return *ControllerSupport
 
 std::string KeyboardControlsPanel::KeyToString(Key key) {
     const std::string name(nameOf(key));
-    constexpr std::string_view kArrow = "Arrow";
-    return name.ends_with(kArrow) ? name.substr(0, name.size() - kArrow.size()) + " arrow" : name;
+    const std::string word = LocalizationController::stringForKey("KEY_NAME_" + name);
+    return word.empty() ? name : word;  // most keys have their name printed on them
 }
 
 void KeyboardControlsPanel::panelWillMoveIn() {

@@ -19,6 +19,7 @@ protected:
         for (Ref<SceneObject> each = &label.object(); each; each = each->parent()) above.insert(above.begin(), each);
         for (const Ref<SceneObject>& each : above)
             if (!each->isActive()) hidden.push_back(each), each->setActive(true);
+        EXPECT_NE(text, "") << label.object().path() << " would show its key";
         label.text = replaced(replaced(replaced(text, "<1>", "250"), "<goldopen>", ""), "<goldclose>", "");
         // Twice: how high a card is depends on how wide its texts may be.
         for (int pass = 0; pass < 2; ++pass)
