@@ -32,7 +32,7 @@ TEST_F(GameControllerAdvertsTest, OnlyAVideoWatchedToItsEndEarnsCoinsAndEveryOne
         takeOff();
         crash();
         tap("Offers/GameOverEarnCoins/Banner/EarnCoinsButton");
-        EXPECT_EQ(adverts->calls.back(), "show rewarded earnCoinsWasPressed ");
+        EXPECT_EQ(adverts->calls.back(), "show rewarded earnCoinsWasPressed");
         EXPECT_TRUE(shows("darkDropAds"));
         adverts->ready.clear();
 

@@ -39,7 +39,7 @@ public:
     }
     bool isReady(AdvertFormat format) const override { return ready.contains(format) && ready.at(format); }
     void show(AdvertFormat format, const std::string& placement, const std::string& data) override {
-        calls.push_back("show " + nameOf(format) + ' ' + placement + ' ');
+        calls.push_back("show " + nameOf(format) + ' ' + placement);
         shownData = data;
         if (keepsLoaded) ready[format] = false;
     }

@@ -45,7 +45,7 @@ TEST(Services, TestsPutTheirOwnInPlace) {
     adverts().show(AdvertFormat::interstitial, "menu", "{}");
     recorded.happens({AdvertFormat::interstitial, AdvertEvent::Kind::closed});
     world.frame(0.1);
-    EXPECT_THAT(recorded.calls, testing::ElementsAre("load interstitial", "show interstitial menu "));
+    EXPECT_THAT(recorded.calls, testing::ElementsAre("load interstitial", "show interstitial menu"));
     EXPECT_THAT(kinds, testing::ElementsAre(AdvertEvent::Kind::loaded, AdvertEvent::Kind::closed));
 }
 

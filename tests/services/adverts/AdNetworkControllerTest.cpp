@@ -96,7 +96,7 @@ TEST_F(PhoneRunTest, AdvertsComePacedAndTheBestScoreIsReported) {
         if (flight == 4) Time::now += 60;  // a break
         adverts->calls.clear();
         tap("GameOverMenu/Row/Restart", 0.4);
-        const bool interrupts = std::ranges::count(adverts->calls, "show interstitial before_fitout ");
+        const bool interrupts = std::ranges::count(adverts->calls, "show interstitial before_fitout");
         story += interrupts ? 'A' : '-';
         EXPECT_EQ(SoundController::instance()->adIsShowing, interrupts);
         if (interrupts)
