@@ -27,7 +27,7 @@ void LeaderboardControllerAndroid::authenticationDidComplete(bool success) {
 }
 
 void LeaderboardControllerAndroid::showLeaderboards() {
-    if (playerIsAuthenticated) gamesService().showLeaderboards();
+    if (leaderboardsAreAvailable()) gamesService().showLeaderboards();
 }
 
 void LeaderboardControllerAndroid::report(Board& board, int score) {

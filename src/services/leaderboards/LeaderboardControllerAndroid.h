@@ -10,7 +10,7 @@ namespace game {
 /// place.
 class LeaderboardControllerAndroid : public PlatformDependantLeaderboardController {
 public:
-    bool leaderboardsAreAvailable() const override { return playerIsAuthenticated; }
+    bool leaderboardsAreAvailable() const override { return engine::gamesService().isSignedIn(); }
     void bootstrap() override;
     void showLeaderboards() override;
     void setNewHighScore(int score) override { report(scores_, score); }
