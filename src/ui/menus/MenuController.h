@@ -167,7 +167,7 @@ public:
     void showFreeTicketMoneyBanner(int amount);
     void backFromFreeGift();
     void continueFromFreeGift();
-    void continueFromBonusCoins() { backFromFreeGift(); }
+    void continueFromBonusCoins();
     void backFromUnlockDisplay();
     void claimDailyReward();
 

@@ -171,6 +171,8 @@ void MenuController::showOffersFromQuestGift() {
     ZDebug::Log("showOffersFromQuestGift");
     moveOutAllPanels();
     showGameOverWithOffers();
+    showPanelWithName("CoinsPanel", 0.1f);
+    showPanelWithName("TicketsPanel", 0.1f);
     if (offersWereShown || !EnvironmentController::isPCversion())
         return showPanelWithName("PurpleBackdropTransparent", 0.1f);
     ZDebug::Log("No offers shown after returning from quest gift. Skipping to fitout");

@@ -4,6 +4,7 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "player/PlayerController.h"
 #include "progression/offers/OfferController.h"
 #include "progression/prizes/PrizeController.h"
 #include "progression/prizes/PrizeMachineChoice.h"
@@ -87,6 +88,12 @@ void MenuController::backFromFreeGift() {
 void MenuController::continueFromFreeGift() {
     backFromFreeGift();
     post("FreeGiftDidEnd");
+}
+
+/// A daily reward is also claimed in the hangar, where there is no flight whose end could be shown.
+void MenuController::continueFromBonusCoins() {
+    if (GameController::instance()->player->isDead) return backFromFreeGift();
+    showFitoutAfterRestart();
 }
 
 void MenuController::backFromUnlockDisplay() {

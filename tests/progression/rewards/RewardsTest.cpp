@@ -249,6 +249,7 @@ TEST_F(RewardsTest, EachDayBringsItsRewardOnce) {
     claim();
     EXPECT_EQ(wallet(), amountShown());
     tap("BonusCoinContinueButtons/Row/Continue");
+    EXPECT_TRUE(shows("FitoutMiddleButtons") && !shows("GameOverMenu")) << "back to where it was claimed";
     claim();
     EXPECT_EQ(wallet(), 100);
 
