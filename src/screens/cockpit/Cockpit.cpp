@@ -1,5 +1,6 @@
 #include "screens/cockpit/Cockpit.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "devtools/debug/DebugSettings.h"
@@ -24,6 +25,7 @@ namespace game {
 
 COMPONENT(Cockpit) {
     FIELD(view);
+    FIELD(shutters);
     FIELD(killCountText);
     FIELD(flightTimeText);
     FIELD(bossKillCountText);
@@ -83,7 +85,10 @@ void Cockpit::Reset(bool inGame) {
 void Cockpit::killEnemy() { killCountText->text = std::to_string(++killCount); }
 void Cockpit::killBoss() { bossKillCountText->text = std::to_string(++bossKillCount); }
 void Cockpit::collectCoin() { sessionCoinsText->text = std::to_string(++sessionCoinsCount); }
-void Cockpit::updateHighScore() { highScoreText->text = std::to_string(EconomyController::playerScore()); }
+void Cockpit::updateHighScore() {
+    const int best = std::max(EconomyController::playerScore(), EconomyController::playerHighScore());
+    highScoreText->text = std::to_string(best);
+}
 void Cockpit::updateQuestBar() { questProgressThermometer->fillAmount = PlaylistController::instance()->questProgress; }
 
 void Cockpit::updatePilotName(const std::string& pilotId) {
@@ -95,6 +100,7 @@ void Cockpit::updatePilotName(const std::string& pilotId) {
 void Cockpit::update() {
     if (!*visible) return;
     const Ref<GameController> game = GameController::instance();
+    for (const Ref<SceneObject>& shutter : shutters) shutter->setActive(!game->playerIsActive && !game->player->isDead);
     targetOnFirePos = 0;
     if (game->playerIsActive && !game->gameIsPaused) {
         countTime();

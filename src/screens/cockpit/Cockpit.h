@@ -22,6 +22,7 @@ class PlaneRollController;
 class Cockpit : public SingletonNode<Cockpit> {
 public:
     Ref<SceneObject> view;  // all that is seen of it; never woken where there is no cockpit
+    std::vector<Ref<SceneObject>> shutters;  // cover the instruments between flights
     Ref<Label> killCountText, flightTimeText, bossKillCountText, pilotNameText, sessionCoinsText, highScoreText;
     Ref<Image> questProgressThermometer;
     Ref<SceneObject> onFireIndicator, onFireMinPosition, onFireMaxPosition;  // a needle that rises in a hot fight
