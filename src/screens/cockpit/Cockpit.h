@@ -21,7 +21,7 @@ class PlaneRollController;
 /// depends on them.
 class Cockpit : public SingletonNode<Cockpit> {
 public:
-    Ref<SceneObject> view;  // all that is seen of it; never woken where there is no cockpit
+    Ref<SceneObject> view;                   // all that is seen of it; never woken where there is no cockpit
     std::vector<Ref<SceneObject>> shutters;  // cover the instruments between flights
     Ref<Label> killCountText, flightTimeText, bossKillCountText, pilotNameText, sessionCoinsText, highScoreText;
     Ref<Image> questProgressThermometer;
