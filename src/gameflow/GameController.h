@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -18,6 +19,7 @@ namespace game {
 
 class AudioSourceController;
 class Command;
+struct DailyMission;
 class EnemyController;
 class FreeGiftDisplay;
 class GameAutoplayer;
@@ -152,8 +154,17 @@ public:
     void unlockAllButtonWasPressed();
 
     // --- Daily missions
+    /// From a menu to the first wave.
+    void playDailyMission(const std::shared_ptr<DailyMission>& mission);
+    void setupPlayerForDailyMission();
+    void startDailyMission(const std::shared_ptr<DailyMission>& mission);
+    /// The current one, or else the last.
+    void replayMission();
     void startContinueDailyMission(bool startFromPause);
-    /// Its screen follows in a second.
+    /// They come in two seconds, if a ball is to be played.
+    void showBallPanels();
+    // The screen follows in a second.
+    void playerDidCompleteDailyhMission();
     void playerDidFailDailyMission();
 
     // --- Adverts
@@ -249,7 +260,12 @@ private:
     void choosePilotOfNextRun();
     void quietenPilots(float decibels);
     void playerDidDieInDailyMission();
+    void addDailyMissionObservers();
+    void removeDailyMissionObservers();
+    Routine inFlightAfter(float delay, std::function<void()> step);
+    void endDailyMissionSoon(void (GameController::*showOutcome)());
     void endOfDailyMission();
+    void missionOver();
     void missionFailed();
     void videoAdDidComplete(bool rewarded);
     void videoAdForPrizeDidComplete(bool rewarded);

@@ -103,8 +103,7 @@ void GameController::doubleAwardWithAd() {
 
 void GameController::doubleAwardAdDidComplete(bool rewarded) {
     if (!rewarded) return;
-    const int tickets = EnvironmentController::intForKey("goldenTicketsToAward_Easy") +
-                        DailyMissionController::instance()->ticketBonusForDifficultyLevel();
+    const int tickets = DailyMissionController::instance()->ticketsForAWin();
     EconomyController::incrementGoldenTickets(tickets, "dailyMissionWinDoubleWithAd", false);
     post("IncrementGoldenTicketAchievemnt", tickets);
     ObjectiveController::instance()->TicketExplosion(tickets, 1.2f);

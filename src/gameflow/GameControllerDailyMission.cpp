@@ -1,31 +1,117 @@
-// A death in a daily mission: it is judged by its objective, not by the score.
+// A flight that is a daily mission: it is judged by its objective, not by the score.
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
+#include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "player/PlayerController.h"
+#include "player/battery/UpgradeController.h"
+#include "services/analytics/SegmentController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
+#include "ui/input/ControllerSupportManager.h"
 #include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
 #include "world/sound/SoundController.h"
 
 namespace game {
 
+// --- The start
+
+void GameController::playDailyMission(const std::shared_ptr<DailyMission>& mission) {
+    if (playerIsActive) return;  // its button was pressed twice
+    mission->setupMission();
+    post("FirstPlayerInputNotification");
+    AnimationHelper::playAfterDelay(this, 0.1f, [this, mission] {
+        setupPlayerForDailyMission();
+        startDailyMission(mission);
+    });
+}
+
+void GameController::setupPlayerForDailyMission() {
+    addDailyMissionObservers();
+    logoMoverMoveOut();
+    menuController->showGameHUD(true);
+    showPanelWithName("PauseButtonPanel", 1);
+    if (progressBarEnabled) showPanelWithName("QuestProgressBanner", 0.5f);
+    showPanelWithName("ObjectiveScorePanel", 0.5f);
+    if (EnvironmentController::boolForKey("showQAPanel")) showPanelIfThere("DailyMissionDebugButtons", 1);
+    SegmentController::setPlayerInSegment(PlayerSegment::dailyMissionsPlayer);
+    showPanelWithName("GameTouchControlPanel");
+}
+
+void GameController::startDailyMission(const std::shared_ptr<DailyMission>& mission) {
+    ZDebug::Log("GameController.startDailyMission()");
+    run(inFlightAfter(EnvironmentController::floatForKey("secondsBeforeStartingMissionOnPlay"), [this, mission] {
+        ZDebug::Log("GameController.startDailyMission() lambda");
+        player->playerWillMoveToDailyMissionPosition();
+        mission->Start();
+        UpgradeController::suppressUpgradeStatus = false;
+        // The ship has just been made new, and has forgotten a button that is held.
+        if (const auto controls = ControllerSupportManager::instance(); controls && controls->fireIsPressed())
+            player->touchDown();
+    }));
+    ZoomlyWelkinAnalyticsController::logEventMissionStarted(mission->quest, mission->dateID());
+}
+
+/// No mission begins or ends behind the pause screen.
+Routine GameController::inFlightAfter(float delay, std::function<void()> step) {
+    co_await seconds(delay);
+    while (playerIsActive && gameIsPaused) co_await nextFrame();
+    step();
+}
+
+void GameController::addDailyMissionObservers() {
+    removeDailyMissionObservers();
+    NotificationServer& server = NotificationServer::instance();
+    server.addObserver(*this, "ObjectiveWasCompleted", &GameController::playerDidCompleteDailyhMission);
+    server.addObserver(*this, "ObjectiveWasFailed", &GameController::playerDidFailDailyMission);
+}
+
+void GameController::removeDailyMissionObservers() {
+    for (const char* outcome : {"ObjectiveWasCompleted", "ObjectiveWasFailed"})
+        NotificationServer::instance().removeObserver(&object(), outcome);
+}
+
+void GameController::replayMission() {
+    const DailyMissionController& missions = *DailyMissionController::instance();
+    const auto mission = missions.currentDailyMission ? missions.currentDailyMission : missions.lastDailyMission;
+    if (!mission) return;
+    ClearGame();
+    PlayerController::suppressHeadReset = true;
+    ignoreFirstInput = true;  // a finger that is down early must not start an ordinary flight
+    showPanelWithName("GameTouchControlPanel");
+    AnimationHelper::playAfterDelay(this, 1, [this, mission] {
+        ignoreFirstInput = false;
+        playDailyMission(mission);
+    });
+}
+
+// --- A death
+
 void GameController::playerDidDieInDailyMission() {
+    const ObjectiveController& goal = *ObjectiveController::instance();
+    if (goal.playState == ObjectivePlayState::Completed) return playerDidCompleteDailyhMission();
+    if (goal.playState == ObjectivePlayState::Failed) return playerDidFailDailyMission();
     post("DailyMissionsProgressControllerGrabInfo");
-    if (continuesAvailable <= 0 || !ObjectiveController::instance()->currentObjective->allowContinue)
-        return playerDidFailDailyMission();
+    const std::shared_ptr<DailyMission> mission = DailyMissionController::instance()->currentDailyMission;
+    if (!mission || !goal.currentObjective) return playerDidFailDailyMission();  // given up before it had begun
+    const auto end = [this, mission](bool won) {
+        won ? playerDidCompleteDailyhMission() : playerDidFailDailyMission();
+        ZoomlyWelkinAnalyticsController::logEventMissionCompleted(mission->quest, mission->dateID(), won);
+    };
+    if (mission->isCompleted()) return end(true);
+    if (continuesAvailable <= 0 || !goal.currentObjective->allowContinue) return end(false);
     --continuesAvailable;
-    AnimationHelper::playAfterDelay(this, EnvironmentController::floatForKey("game over continue wait time"), [this] {
+    const float wait = EnvironmentController::floatForKey("game over continue wait time");
+    AnimationHelper::playAfterDelay(this, wait, [this, mission, end] {
         const float least = EnvironmentController::floatForKey("percentageObjectiveToContinue");
-        if (ObjectiveController::instance()->completedFraction() < least) return playerDidFailDailyMission();
+        if (ObjectiveController::instance()->completedFraction() < least) return end(false);
         menuController->showDailyMissionContinue();
-        if (const auto mission = DailyMissionController::instance()->currentDailyMission)
-            ZoomlyWelkinAnalyticsController::logEventMissionContinueOffered(mission->quest, mission->dateID());
+        ZoomlyWelkinAnalyticsController::logEventMissionContinueOffered(mission->quest, mission->dateID());
     });
 }
 
@@ -38,28 +124,45 @@ void GameController::startContinueDailyMission(bool startFromPause) {
     startContinue();
 }
 
-void GameController::playerDidFailDailyMission() {
-    AnimationHelper::playAfterDelay(this, 1, [this] {
+// --- The end
+
+void GameController::playerDidCompleteDailyhMission() { endDailyMissionSoon(&GameController::missionOver); }
+void GameController::playerDidFailDailyMission() { endDailyMissionSoon(&GameController::missionFailed); }
+
+void GameController::endDailyMissionSoon(void (GameController::*showOutcome)()) {
+    removeDailyMissionObservers();
+    run(inFlightAfter(1, [this, showOutcome] {
         player->endedDailyMission();
         endOfDailyMission();
         DailyMissionController::instance()->EndCurrentDailyMission();
-        missionFailed();
-    });
+        (this->*showOutcome)();
+        continuesAvailable = 1;
+        LootDropTableController::instance().resetBossesSeen();
+    }));
 }
 
 void GameController::endOfDailyMission() {
-    interfacePanels->withdrawPanelWithName("PauseButtonPanel");
+    for (const char* panel : {"PauseButtonPanel", "DailyMissionDebugButtons", "ObjectiveScorePanel",
+                              "QuestProgressBanner", "BouncingBallController"})
+        interfacePanels->withdrawPanelWithName(panel);
     EconomyController::save();
     showCountdownOnAway = playerIsActive = menuController->showNewOffers = false;
+    // What a mission that never began has left switched on
+    delayStartingPlaylist = false;
+    UpgradeController::suppressUpgradeStatus = false;
+    PlayerController::suppressHeadReset = false;
     stopAll();
     post("GameOverNotification");
+}
+
+void GameController::missionOver() {
+    AnimationHelper::playAfterDelay(this, 1, [] { SoundController::playSoundEvent(SoundEventType::missionComplete); });
+    menuController->showDailyMissionCompleteScreen();
 }
 
 void GameController::missionFailed() {
     AnimationHelper::playAfterDelay(this, 1, [] { SoundController::playSoundEvent(SoundEventType::missionFail); });
     menuController->showDailyMissionFailedScreen();
-    continuesAvailable = 1;
-    LootDropTableController::instance().resetBossesSeen();
 }
 
 }  // namespace game

@@ -42,6 +42,13 @@ namespace game {
 
 namespace {
 
+/// Also in the moment between its take-off and its start.
+bool isOnDailyMission() {
+    const Ref<DailyMissionController> missions = findComponent<DailyMissionController>();
+    if (!missions) return false;
+    return missions->currentDailyMission || (missions->lastDailyMission && *GameController::delayStartingPlaylist);
+}
+
 void resetBossesSeen() { LootDropTableController::instance().resetBossesSeen(); }
 
 }  // namespace
@@ -81,8 +88,7 @@ void GameController::firstPlayerInputNotification() {
     needsLoading = showCountdownOnAway = true;
     SoundController::playSoundEvent(SoundEventType::engineStart);
     showProgressBanner(0.5f);
-    for (const char* panel : {"BouncingBallController", "BallModeScorePanel", "BallModeHighScorePanel"})
-        showPanelIfThere(panel, 2);
+    showBallPanels();
     if (ConfigurationController::KioMode()) {
         const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
         if (controls && controls->fireIsReversed())
@@ -91,6 +97,11 @@ void GameController::firstPlayerInputNotification() {
     setCullPositions();
     getCoinsInGame = 0;
     reportRunStart();
+}
+
+void GameController::showBallPanels() {
+    for (const char* panel : {"BouncingBallController", "BallModeScorePanel", "BallModeHighScorePanel"})
+        showPanelIfThere(panel, 2);
 }
 
 void GameController::rememberBestScores() {
@@ -136,8 +147,7 @@ void GameController::playerDidDie() {
 
     const bool stillInTutorial = shouldShowTutorial();
     if (stillInTutorial) continuesAvailable = 1;
-    if (const auto goal = findComponent<ObjectiveController>(); goal && goal->currentObjective)
-        return playerDidDieInDailyMission();
+    if (isOnDailyMission()) return playerDidDieInDailyMission();
     if (continuesAvailable <= 0 || ConfigurationController::KioMode()) return gameOver();
     if (!stillInTutorial) --continuesAvailable;
     const float wait = EnvironmentController::floatForKey("game over continue wait time");

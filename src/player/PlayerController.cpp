@@ -232,7 +232,7 @@ void PlayerController::contactBegan(Collider& other) {
 
 void PlayerController::contactEnded(Collider& other) {
     if (other.object().tag != "ObjectiveGoal") return;
-    if (const Ref<ObjectiveGoal> goal = other.object().componentAbove<ObjectiveGoal>()) goal->PlayerExit(*this);
+    if (const Ref<ObjectiveGoal> goal = other.object().componentAbove<ObjectiveGoal>()) goal->PlayerExit();
 }
 
 void PlayerController::bulletHit(Bullet& bullet) {

@@ -1,21 +1,18 @@
-#include "gameflow/daily/DailyMissionController.h"
+#include "gameflow/daily/MissionFlight.h"
 #include "gameflow/daily/Objective.h"
 #include "gameflow/daily/ObjectiveController.h"
-#include "ui/WholeGame.h"
 
 namespace game {
 
-class GameControllerDailyMissionTest : public WholeGame {
+class GameControllerDailyMissionTest : public MissionFlight {
 protected:
     /// Of 50; each percent costs 2 coins, and a quarter must be done.
     void crashAt(int reached, bool allowContinue = true) {
-        takeOff();
-        Objective& objective = Assets::current().make<Objective>();
-        objective.goalScore = 50;
-        objective.allowContinue = allowContinue;
-        ObjectiveController::instance()->currentObjective = objective;
-        ObjectiveController::instance()->objectiveCurrentScore = reached;
-        DailyMissionController::instance()->currentDailyMission = std::make_shared<DailyMission>();
+        const auto mission = write("Kills60", 50);
+        mission->objective->allowContinue = allowContinue;
+        EconomyController::setPlayerStringForKey("hasViewedDailyMissions", "true");
+        start(mission);
+        objective().objectiveCurrentScore = reached;
         crash();
     }
     bool offers() { return shows("DailyMissionsContinueBanner") || shows("DailyMissionContinueBannerThermometer"); }
@@ -25,7 +22,7 @@ TEST_F(GameControllerDailyMissionTest, GoesOnOnceForCoinsAlsoByKeys) {
     launch();
     EconomyController::incrementWallet(300);
     crashAt(37);
-    EXPECT_EQ(textOf("DailyMissionProgressBanner/Banner/Card/Text"), "37 / 50");
+    EXPECT_EQ(textOf("DailyMissionProgress/DailyMissionProgressBanner/Card/Left"), "13");
     press(Key::UpArrow);
     press(Key::Return, 1);
     EXPECT_EQ(EconomyController::playerWallet(), 300 - 148);
@@ -66,7 +63,8 @@ TEST_F(GameControllerDailyMissionTest, EveryOtherWayFailsItAndLeadsToAnOrdinaryF
         EXPECT_EQ(offers(), bool(row.answer));
         if (row.answer) row.answer();
         EXPECT_TRUE(shows("DailyMissionsFailScreen"));
-        tap("DailyMissionFailedButtons/Row/Home");
+        tap("MissionEnd/DailyMissionFailedButtons/Row/Calendar");
+        tap("TopButtons/DailyMissionsBackButton/backbutton");
         takeOff();
         crash();
         EXPECT_TRUE(shows("GameOverMenu"));

@@ -25,6 +25,7 @@ struct MainScene : testing::Test {
     void bootIntoTheHangar() {
         while (!scene.logged("running bootstrap config script")) scene.frames();
         EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
+        EconomyController::setPlayerStringForKey("last daily reward time", "2100-01-01");  // or the week would open
         scene.seconds(2);
     }
     /// Writes them down in `heard` as they come.

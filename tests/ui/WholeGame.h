@@ -49,6 +49,7 @@ protected:
             EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 100);
             scene->frames();
         }
+        if (!dailyRewardWaits) EconomyController::setPlayerStringForKey("last daily reward time", "2100-01-01");
         scene->seconds(2);
         if (!pacesAdverts) dropAdvertPacing();
     }
@@ -104,6 +105,7 @@ protected:
     std::string textOf(const char* path) { return game->menuController->object().find(path)->component<Label>()->text; }
 
     bool pacesAdverts = false;
+    bool dailyRewardWaits = false;  // the hangar then opens the week of rewards by itself
     std::optional<TemporaryFolder> folder;
     std::optional<TestScene> scene;
     Ref<GameController> game;

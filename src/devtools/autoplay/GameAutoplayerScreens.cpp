@@ -45,6 +45,10 @@ bool GameAutoplayer::handleScreen() {
         pressButtonWithName(Random::value() < 0.65f ? "PlayButton" : "nameButton");
     else if (found(isIn("CharacterSelectBackButton"), "characters... "))
         choosePilot();
+    else if (found(isIn("DailyMissionDetailBackButton"), "a daily mission..."))
+        pressButtonWithName(Random::value() < 0.6f ? "PlayMission" : "backbutton");
+    else if (found(isIn("DailyMissionsBackButton"), "the calendar..."))
+        pressButtonWithName(Random::value() < 0.4f ? "Today" : "backbutton");
     else if (found(isIn("InfoPanelBackButton"), "Info panel..."))
         pressRandomButton();
     else if (found(isIn("CreditsBackButton"), "Credits... "))

@@ -1,5 +1,6 @@
 #pragma once
 #include <chrono>
+#include <string>
 
 namespace engine {
 
@@ -22,10 +23,12 @@ public:
     void advance(Span span) { now_ += span, uptime_ += span; }
     /// What a player does in the device's settings.
     void changeTimeOfDay(Time now) { now_ = now; }
+    /// Noon of a day such as "2027-03-05"; the fact `date` of a run. Throws for any other text.
+    void setDate(const std::string& text);
 
 private:
     bool started_ = false;
-    Time now_ = std::chrono::sys_days(std::chrono::year(2024) / 5 / 17) + std::chrono::hours(12);
+    Time now_ = std::chrono::sys_days(std::chrono::year(2027) / 1 / 15) + std::chrono::hours(12);
     Span uptime_ = std::chrono::hours(1);
 };
 

@@ -22,6 +22,7 @@ void Outside::keepDataIn(std::filesystem::path folder) {
 }
 
 void Outside::set(const std::string& key, const std::string& value) {
+    if (key == "date") return clock.setDate(value);
     (facts.set(key, value) ? setFacts_ : gameSettings_).emplace_back(key, value);
 }
 

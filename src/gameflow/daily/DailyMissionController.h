@@ -1,58 +1,90 @@
 #pragma once
 #include <chrono>
+#include <cstdint>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "foundation/SingletonNode.h"
+#include "gameflow/daily/DailyMission.h"
 #include "gameflow/daily/GameModifier.h"
+
+namespace engine {
+class TextAsset;
+}
 
 namespace game {
 
-class Objective;
+class Command;
 
-/// The mission of one day.
-struct DailyMission {
-    std::chrono::year_month_day date{};
-    std::string quest;  // the name of the one that is played
-    std::vector<Ref<GameModifier>> modifiers;
-    Ref<Objective> objective;
-
-    /// As analytics knows it: "dd/MM/yy".
-    std::string dateID() const;
-};
-
-/// Knows the daily mission that is being played.
+/// Knows the mission of each day, and the one that is being played. DailyMissionControllerLines.cpp reads them.
 class DailyMissionController : public SingletonNode<DailyMissionController> {
 public:
+    using Date = DailyMission::Date;
+
+    Ref<TextAsset> missionsText;  // "dailymission" lines, run when the pilots are known
+    // What a line may name. A list that is left empty gets all there is.
+    std::vector<Ref<Objective>> allObjectives;
+    std::vector<Ref<GameModifier>> allModifiers;
+    std::vector<Ref<GameModifierPack>> allModifierPacks;
+    std::vector<std::string> allTerrainIDs;  // for a line whose landscape is unknown
+    std::string testMissionLine;             // for the testers' day of the calendar
+    bool logPRNGdata = false;
+
     std::shared_ptr<DailyMission> currentDailyMission, lastDailyMission;
+    std::map<Date, std::shared_ptr<DailyMission>> dailyMissionsByDate;
+    std::vector<std::chrono::year_month> allMonths;  // that have a mission
+    int completedDailyMissionCount = 0;
 
     void bootstrap();
+    void bootstrapDidComplete();
 
-    // These stand in: there is no calendar of missions yet.
-    int completedDailyMissionCount = 0;
-    void CheckMonthsCleared() {}
-    static int clearedMonthCount();
+    /// "dailymission": date, pilot, landscape, quest, objective, and modifiers or a pack of them.
+    void AddDailyMission(Command& line);
+    /// None on a day without one.
+    std::shared_ptr<DailyMission> missionOn(Date date) const;
+    std::shared_ptr<DailyMission> testMission();
 
     /// Whether a mission with that rule is being played. Letter case counts.
     bool ModifierIsActive(const std::string& name) const;
-    /// How many tickets more than the easiest difficulty the current one brings.
-    int ticketBonusForDifficultyLevel() const;
-    /// Whether one was ever unlocked or completed.
-    bool hasPlayedDailyMission() const;
-    /// With its objective.
+    std::string activeModifiersString() const;
     void EndCurrentDailyMission();
 
-    // On one day everybody meets the same waves, however the ones before went. Without a mission these do nothing.
+    /// How many tickets more than the easiest difficulty the current one brings.
+    int ticketBonusForDifficultyLevel() const;
+    int ticketsForAWin() const;
+    void CheckMonthsCleared();
+    static int clearedMonthCount();
+    static void setClearedMonthCount(int count);
+    static bool hasPlayedDailyMission();
+
+    // On one day everybody meets the same waves, however the ones before went.
+    void InitialisePRNGsForDate(Date date);
+    // Without a mission these two do nothing.
     void SetPRNGsForNextMission();
     void SetPRNGsForNextWave();
     /// Outside a daily mission no two flights are alike.
     void ResetPRNGsToUnknownKeys();
 
+    // For a developer who hunts a difference between two flights of one day
+    void LogPRNGUse(const std::string& stream, std::uint64_t seed, const std::string& result);
+    void SaveLogLines() const;
+
 private:
+    void CompleteObjective();
+    bool monthIsCleared(std::chrono::year_month month) const;
     void reseed(const char* key, const std::vector<std::string>& counters) const;
 
+    /// None, and an error, when date or objective are wrong.
+    std::shared_ptr<DailyMission> parse(const Command& line);
+    void takeModifiers(DailyMission& parsed, const std::string& names) const;
+    void replaceUnknownPilot(DailyMission& parsed) const;
+    void replaceUnknownTerrain(DailyMission& parsed) const;
+
     int mission = -1, wave = -1;  // of the daily mission, and of that mission
+    std::vector<std::string> logLines;
+    std::string missionStartTime;
 };
 
 }  // namespace game

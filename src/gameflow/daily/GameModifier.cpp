@@ -2,18 +2,44 @@
 
 #include <algorithm>
 
+#include "config/LootDropTableController.h"
 #include "config/TagUtils.h"
-#include "store/TimeText.h"
 
 namespace game {
 
+RECORD(LootPointsMultiplier) {
+    FIELD(lootTable);
+    FIELD(lootKey);
+    FIELD(multiplier);
+}
+
 ASSET(GameModifier) {
+    FIELD(dontIncludeWithModifiers);
+    FIELD(lootPointsMultipliers);
+    FIELD(powerupDropRateMultiple);
     FIELD(difficultyInitialQuestCount);
     FIELD(difficultyInitialMissionCount);
     FIELD(difficultyInitialWaveCount);
+    FIELD_NAMING(questBlacklist, "quest");
+    FIELD(overrideLocNameKey);
     FIELD(tags);
+    FIELD(chance);
 }
 
-std::string GameModifier::localizedNameKey() const { return "mod_name_" + TagUtils::StripNumbers(name); }
+bool GameModifier::hasTag(const std::string& tag) const { return std::ranges::find(tags, tag) != tags.end(); }
+
+std::string GameModifier::number_stripped_name() const {
+    return TagUtils::StripNumbers(overrideLocNameKey.empty() ? name : overrideLocNameKey);
+}
+
+void GameModifier::ApplyLootPointsMultipliers() const {
+    for (const LootPointsMultiplier& each : lootPointsMultipliers)
+        LootDropTableController::instance().AdjustLootMultiplier(each.lootTable, each.lootKey, each.multiplier, false);
+}
+
+void GameModifier::ResetLootPointsMultipliers() const {
+    for (const LootPointsMultiplier& each : lootPointsMultipliers)
+        LootDropTableController::instance().ResetTableMultipliers(each.lootTable);
+}
 
 }  // namespace game

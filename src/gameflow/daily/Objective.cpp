@@ -9,14 +9,28 @@ namespace game {
 ASSET(Objective) {
     FIELD(scoringType);
     FIELD(goalScore);
-    FIELD(icon);
     FIELD(scoreObject);
+    FIELD(icon);
+    FIELD(failOnMiss);
     FIELD(allowContinue);
+    FIELD(cumulativeScore);
+    FIELD(collectInOrder);
+    FIELD(fixedNumberInName);
+    FIELD(minSpawnTime);
+    FIELD(maxSpawnTime);
+    FIELD_NAMING(questBlacklist, "quest");
+    FIELD(tags);
+    FIELD(chance);
 }
 
-std::string Objective::localizedName() const {
-    const std::string text = LocalizationController::stringForKey("objective_name_" + TagUtils::StripNumbers(name));
-    return replaced(text, "<1>", std::to_string(goalScore));
+std::string Objective::number_stripped_name() const { return fixedNumberInName ? name : TagUtils::StripNumbers(name); }
+
+std::string Objective::textWithGoal(const std::string& key) const {
+    return replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(goalScore));
+}
+
+void Objective::showIconAmong(const std::vector<Ref<SceneObject>>& signs) const {
+    for (const Ref<SceneObject>& sign : signs) sign->setActive(lowered(sign->name) == lowered(icon));
 }
 
 }  // namespace game

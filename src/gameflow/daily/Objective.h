@@ -1,7 +1,8 @@
 #pragma once
 #include <string>
+#include <vector>
 
-#include "foundation/SingletonNode.h"
+#include "engine/core/Component.h"
 
 namespace game {
 
@@ -12,11 +13,30 @@ class Objective : public Asset {
 public:
     ScoringType scoringType = ScoringType::Points;
     int goalScore = 0;
+    Ref<SceneObject> scoreObject;  // the blueprint of what is collected or escorted
     std::string icon;              // the name of what shows it
-    Ref<SceneObject> scoreObject;  // what is collected or escorted
+    bool failOnMiss = false;       // no goal may get away
     bool allowContinue = true;
+    bool cumulativeScore = false;  // all tries of one day add up
+    bool collectInOrder = false;
+    bool fixedNumberInName = false;            // else those that differ only in their digits share their texts
+    float minSpawnTime = 4, maxSpawnTime = 6;  // seconds between two goals
 
-    std::string localizedName() const;
+    // For the script that composes the missions
+    std::vector<std::string> questBlacklist, tags;
+    float chance = 1;
+
+    std::string number_stripped_name() const;
+    std::string localizedNameKey() const { return "objective_name_" + number_stripped_name(); }
+    std::string localizedDescriptionKey() const { return "objective_hint_" + number_stripped_name(); }
+    std::string localizedName() const { return textWithGoal(localizedNameKey()); }
+    std::string localizedHint() const { return textWithGoal(localizedDescriptionKey()); }
+    std::string completedStateKey() const { return "objectivecompleted-" + name; }
+    /// Of signs that are named like the icons, only its own stays.
+    void showIconAmong(const std::vector<Ref<SceneObject>>& signs) const;
+
+private:
+    std::string textWithGoal(const std::string& key) const;
 };
 
 }  // namespace game

@@ -5,7 +5,6 @@
 
 namespace game {
 
-class GameModifier;
 class ModifierListing;
 struct DailyMission;
 
@@ -21,7 +20,6 @@ public:
 
 private:
     void showCurrentMission();
-    void show(const GameModifier& modifier, ModifierListing& row) const;
 };
 
 }  // namespace game

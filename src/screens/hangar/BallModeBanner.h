@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Says whether the ball game is on. Its buttons only note the wish: the boost that is chosen decides.
+/// Says whether the ball game is on. For a player who has that boost, its buttons choose it and put it away.
 class BallModeBanner : public Component {
 public:
     Ref<SceneObject> theBanner;

@@ -1,6 +1,5 @@
 #include "screens/scores/ObjectiveScoreUI.h"
 
-#include "engine/core/Text.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/daily/Objective.h"
 #include "gameflow/daily/ObjectiveController.h"
@@ -32,6 +31,9 @@ void ObjectiveScoreUI::setupObservers() {
     server.addObserver(*this, "ObjectiveScoreUpdated", &ObjectiveScoreUI::updateScoreNumber);
     server.addObserver(*this, "UpdateScoreLabel", &ObjectiveScoreUI::updateScoreLabel);
     server.addObserver(*this, "ObjectiveWasStarted", &ObjectiveScoreUI::UpdateIcon);
+    // The mission may have begun before the panel came for the first time.
+    updateScoreNumber();
+    UpdateIcon();
 }
 
 void ObjectiveScoreUI::updateScoreNumber() { announcedScore = score(); }
@@ -42,9 +44,7 @@ void ObjectiveScoreUI::updateScoreLabel(const Value&) {
 }
 
 void ObjectiveScoreUI::UpdateIcon() {
-    const Ref<Objective> objective = currentObjective();
-    if (!objective) return;
-    for (const Ref<SceneObject>& icon : icons) icon->setActive(lowered(icon->name) == lowered(objective->icon));
+    if (const Ref<Objective> objective = currentObjective()) objective->showIconAmong(icons);
 }
 
 }  // namespace game

@@ -14,6 +14,7 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "gameflow/daily/DailyMissionController.h"
 #include "progression/offers/TutorialOffers.h"
 #include "progression/rewards/DailyRewardMysteryController.h"
 #include "progression/rewards/GoldenTicketShop.h"
@@ -139,6 +140,8 @@ COMPONENT(MenuController) {
     MESSAGE(fromDailyMissionCompleteScreen);
     MESSAGE(fromDailyMissionFailScreen);
     MESSAGE(showDailyMissions);
+    ANSWER(replayCurrentMission, GameController::instance()->replayMission());
+    MESSAGE(showDailyMissionsOfflinePopup);
     MESSAGE(hideDailyMissionsOfflinePopup);
     MESSAGE(backFromDailyMissions);
     MESSAGE(backFromDailyMissionsDetail);
@@ -350,6 +353,12 @@ void MenuController::storePromptTime(const std::string& key) {
 
 void MenuController::showFitoutAfterRestart() {
     GameController& game = *GameController::instance();
+    // A mission's pilot was only lent: what counts is the one whom the player had chosen.
+    if (const auto mission = DailyMissionController::instance()->lastDailyMission;
+        mission && mission->pilot == game.currentCharacterKey) {
+        game.currentCharacterKey = EconomyController::playerStringForKey("character selected");
+        game.checkRandomCharacters();
+    }
     const bool isOnTrial = game.currentCharacterKey == EconomyController::playerStringForKey("currentTryCharacterKey");
     if (!isOnTrial && !EconomyController::itemIsUnlocked(game.currentCharacterKey)) {
         const std::string firstPilot = "goodguy_cat_zoomly";

@@ -68,7 +68,7 @@ TEST_F(AchievementCounting, EveryKindHasAGroupWithMedalAndTextsThatHearsItsOwnEv
         {"ObjectiveWasCompleted", "mission_mastery", {}, 2},
         {"ObjectiveWasCompleted", "more_drama", {}, 3},
         {"DailyMissionWasCompleted", "improbable_mission_agent", {}, 1},
-        {"GotObjectiveCollectable", "hoard_of_the_rings", {}, 1},
+        {"GotObjectiveCollectable", "hoard_of_the_rings", 1, 1},
         {"EscortScoreDidIncrement", "the_bodyguard", {}, 1},
         {"IncrementGoldenTicketAchievemnt", "gold_ticket_magnet", 4, 4},
         {"ShowFitoutDidCompleteNotification", "unstoppable", {}, 1},

@@ -81,6 +81,7 @@ protected:
 TEST_F(OffersAfterAFlight, EachKeepsItsRhythm) {
     launch({{"platform", "android"}, {"ratingurl", "https://example.org/rate"}});
     EXPECT_EQ(wishes("GameOverFreeGift", 4), "NNNc");
+    EconomyController::removeKey("last daily reward time");
     EXPECT_EQ(wishes("GameOverDailyReward", 4), "NNNc");
     EXPECT_EQ(wishes("GameOverEasier", 6), "--N--N");
     EXPECT_EQ(wishes("GameOverShootButton", 1), "-");

@@ -68,7 +68,7 @@ TEST_F(BoostCarousel, EachBoostChangesTheFlightAndAChangeOfMindAddsNothingUp) {
         }
         scene->seconds(0.5);
         tap("FitoutMiddleButtons/Fly", 0.1);
-        const std::string flown = loadout();
+        const std::string flown = loadout() + (EconomyController::ballModeActive() ? " and a ball" : "");
         game->playerIsActive = false;
         game->showFitOutScreen();
         scene->seconds(1.7);

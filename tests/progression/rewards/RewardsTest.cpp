@@ -242,6 +242,7 @@ TEST_F(RewardsTest, AGiftIsWholeWheneverTheGameIsClosed) {
 
 TEST_F(RewardsTest, EachDayBringsItsRewardOnce) {
     launch();
+    EconomyController::removeKey("last daily reward time");
     const auto claim = [&] {
         game->menuController->object().send("claimDailyReward");
         scene->seconds(3);
@@ -268,6 +269,7 @@ TEST_F(RewardsTest, EachDayBringsItsRewardOnce) {
 
 TEST_F(RewardsTest, TheSeventhDayBringsANewPilot) {
     launch();
+    EconomyController::removeKey("last daily reward time");
     const int pilots = SpecialCharacterController::instance()->totalNormalCharactersUnlocked();
     EconomyController::setPlayerIntForKey("dailyRewardsUnlocked", 7);
     game->menuController->object().send("claimDailyReward");

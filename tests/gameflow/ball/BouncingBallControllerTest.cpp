@@ -1,0 +1,71 @@
+#include "gameflow/ball/BouncingBallController.h"
+
+#include "foundation/NotificationServer.h"
+#include "gameflow/daily/MissionFlight.h"
+
+namespace game {
+namespace {
+
+class BouncingBallControllerTest : public MissionFlight {
+protected:
+    void takeOffWithTheBall(int width = 1280, int height = 720) {
+        launch();
+        Screen::resize(width, height, false);
+        EconomyController::unlockItem("item_mode_ball");
+        EconomyController::setPlayerStringForKey("slot item selected", "item_mode_ball");
+        scene->seconds(0.5);
+        takeOff();
+        game->player->godMode = true;
+    }
+    float ballHeight() { return find("BouncingBallController/Field/Ball")->position().y / Screen::size().y; }
+};
+
+TEST_F(BouncingBallControllerTest, ScoresEachSecondInTheAirAndBeginsAgainAfterADrop) {
+    takeOffWithTheBall();
+    fly(8.5, [this] { return belowTheBall(); });
+    EXPECT_EQ(textOf("BallModeScorePanel/Pill/Text"), "8");
+
+    const float height = ballHeight();
+    post("PauseGameNotification");
+    scene->seconds(2);
+    EXPECT_EQ(ballHeight(), height);
+    for (int i = 0; i < 3; ++i)
+        for (const char* change : {"PauseGameNotification", "UnpauseGameNotification"}) {
+            post(change);
+            scene->frames(3);
+        }
+    fly(2.3, [this] { return belowTheBall(); });
+    EXPECT_EQ(EconomyController::playerBallScore(), 10) << "however often it was paused";
+
+    fly(4, [this] { return part(belowTheBall().x > part(0.5f, 0).x ? 0.1f : 0.9f, 0.2f); });
+    EXPECT_LT(EconomyController::playerBallScore(), 4);
+    EXPECT_GE(EconomyController::playerTopBallScore(), 10);
+    EXPECT_GT(ballHeight(), -0.1f);
+}
+
+TEST_F(BouncingBallControllerTest, FliesAlikeInEveryWindow) {
+    std::vector<float> heights;
+    for (const auto& [width, height] : {std::pair(640, 360), {1080, 1920}}) {
+        takeOffWithTheBall(width, height);
+        fly(3.4, [] { return part(0.5f, 0.22f); });  // it has bounced once
+        heights.push_back(ballHeight());
+    }
+    EXPECT_GT(heights[0], 0.5f);
+    EXPECT_NEAR(heights[0], heights[1], 0.04f);
+}
+
+TEST_F(BouncingBallControllerTest, ComesOnlyWithItsBoostWhichTheOptionsCanSwitch) {
+    launch();
+    takeOff();
+    scene->seconds(1);
+    EXPECT_FALSE(shows("BouncingBallController") || shows("BallModeScorePanel"));
+
+    begin(Hand::finger);
+    EconomyController::unlockItem("item_mode_ball");
+    choose("FitoutTopButtons/options");
+    choose("OptionsPanel/Room/Card/Rows/View/List/Ball/Off");
+    EXPECT_TRUE(EconomyController::ballModeActive());
+}
+
+}  // namespace
+}  // namespace game
