@@ -40,7 +40,7 @@ void BouncingBallController::panelWillMoveIn() {
     if (powerCrystalImage) powerCrystalImage->setActive(isCrystal);
     defaultImage->setActive(!isCrystal);
     AnimationHelper::playOnNextFrame(this, [this] {
-        fitToScreen();  // only now is the panel in its place
+        fitToScreen();                                                // only now is the panel in its place
         if (GameController::instance()->playerIsActive) startGame();  // else the continue will
     });
 }

@@ -45,7 +45,7 @@ void DailyMissionController::AddDailyMission(Command& line) {
     if (!parsed) return;
     if (!dailyMissionsByDate.emplace(parsed->date, parsed).second)
         return engine::log::error("Could not add daily mission; exception: duplicate: that day has one already\n" +
-                                parsed->tsvString());
+                                  parsed->tsvString());
     if (parsed->isCompleted()) ++completedDailyMissionCount;
     const std::chrono::year_month month = parsed->date.year() / parsed->date.month();
     if (std::find(allMonths.rbegin(), allMonths.rend(), month) == allMonths.rend()) allMonths.push_back(month);
@@ -101,7 +101,9 @@ void DailyMissionController::replaceUnknownPilot(DailyMission& parsed) const {
 }
 
 void DailyMissionController::replaceUnknownTerrain(DailyMission& parsed) const {
-    const auto isKnown = [](const std::string& table) { return LootDropTableController::instance().tableExists(table); };
+    const auto isKnown = [](const std::string& table) {
+        return LootDropTableController::instance().tableExists(table);
+    };
     if (!isKnown(parsed.terrain) && !allTerrainIDs.empty())
         parsed.terrain = drawnUntil(isKnown, allTerrainIDs, "terrainFallback", parsed.date);
 }

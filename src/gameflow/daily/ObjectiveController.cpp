@@ -160,7 +160,7 @@ void ObjectiveController::SetNextGoalObjectTime() {
 
 void ObjectiveController::SpawnGoalObject() {
     ZDebug::LogChatreuse("Spawning goal object " + std::to_string(goalObjectCount) +
-                          "; elapsed time: " + toText(elapsedGameTime));
+                         "; elapsed time: " + toText(elapsedGameTime));
     const Vector3 place = spawnPlace(clamp01(goalStream().value()));
     SetNextGoalObjectTime();
     const Ref<SceneObject> made = ObjectFactory::instance()->pooledObject(currentObjective->scoreObject);

@@ -76,8 +76,9 @@ void ObjectiveEscorted::setShield(bool up) {
 
 void ObjectiveEscorted::explodeMe() {
     ObjectFactory& factory = *ObjectFactory::instance();
-    const Ref<SceneObject> explosion = factory.pooledObject(
-        explosionTemplates.empty() ? factory.defaultExplosionTemplate : SystemHelper::randomElement(explosionTemplates));
+    const Ref<SceneObject> explosion =
+        factory.pooledObject(explosionTemplates.empty() ? factory.defaultExplosionTemplate
+                                                        : SystemHelper::randomElement(explosionTemplates));
     explosion->setParent(nullptr);
     explosion->setPosition(geometry->position());
     const Ref<ActorThatPools> host = explosion->component<ActorThatPools>();

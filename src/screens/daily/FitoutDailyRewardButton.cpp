@@ -23,8 +23,8 @@ void FitoutDailyRewardButton::Popup() {
     GameController& game = *GameController::instance();
     // The player may have been quicker, or be reading a notice. Then the button remains.
     const Ref<PanelUINavigation> front = PanelUINavigation::current();
-    const bool isBusy = game.playerIsActive || object().componentAbove<PanelMover>()->onTheWayOut ||
-                        (front && front->isModalDialog);
+    const bool isBusy =
+        game.playerIsActive || object().componentAbove<PanelMover>()->onTheWayOut || (front && front->isModalDialog);
     if (!isBusy && EconomyController::dailyRewardAvailable()) game.menuController->showDailyRewards();
 }
 

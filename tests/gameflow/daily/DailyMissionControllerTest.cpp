@@ -63,7 +63,8 @@ TEST_F(DailyMissionControllerTest, AWrongLineIsRefusedOrMended) {
     EXPECT_EQ(write("Coins20")->objective->name, "Kills60");
     scene->expectError("Could not add daily mission");
 
-    CommandDispatch::execute("dailymission\t2040-03-11\tnobody\tnowhere\tdaily_stroll\tKills60\tGunNone, what CoinRain");
+    CommandDispatch::execute(
+        "dailymission\t2040-03-11\tnobody\tnowhere\tdaily_stroll\tKills60\tGunNone, what CoinRain");
     const auto mended = missions().missionOn(2040y / 3 / 11);
     EXPECT_TRUE(SpecialCharacterController::instance()->getCharacterInfo(mended->pilot));
     EXPECT_TRUE(LootDropTableController::instance().tableExists(mended->terrain));

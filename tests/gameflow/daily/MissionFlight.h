@@ -20,8 +20,8 @@ protected:
     /// `rest` is what the line says after its quest.
     static std::shared_ptr<DailyMission> write(const std::string& rest, int goal = 0, int day = 10,
                                                const std::string& quest = "daily_stroll") {
-        CommandDispatch::execute("dailymission\t2040-03-" + std::to_string(day) + "\tgoodguy_fox\tforest_terrain_table\t" +
-                                 quest + "\t" + rest);
+        CommandDispatch::execute("dailymission\t2040-03-" + std::to_string(day) +
+                                 "\tgoodguy_fox\tforest_terrain_table\t" + quest + "\t" + rest);
         const auto mission = missions().missionOn(kToday.year() / kToday.month() / day);
         if (mission && goal > 0) mission->objective->goalScore = goal;
         return mission;
@@ -48,7 +48,8 @@ protected:
         for (int frame = 0; frame < seconds * 30 && game->playerIsActive; ++frame) {
             scene->frames(1, 1 / 30.0);
             finger = finger + (target() - plane()) * 0.2f;
-            finger = {std::clamp(finger.x, 1.0f, Screen::size().x - 1), std::clamp(finger.y, 1.0f, Screen::size().y - 1)};
+            finger = {std::clamp(finger.x, 1.0f, Screen::size().x - 1),
+                      std::clamp(finger.y, 1.0f, Screen::size().y - 1)};
             Input::feed(Touched{1, TouchPhase::moved, finger});
         }
         Input::feed(Touched{1, TouchPhase::ended, finger});

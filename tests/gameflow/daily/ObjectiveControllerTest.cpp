@@ -44,7 +44,8 @@ struct Hunt {
 };
 class ObjectiveByGunsTest : public ObjectiveControllerTest, public testing::WithParamInterface<Hunt> {};
 INSTANTIATE_TEST_SUITE_P(, ObjectiveByGunsTest,
-                         testing::Values(Hunt{"Points150", 5}, Hunt{"Kills60", 4}, Hunt{"Coins20", 2}, Hunt{"Boss1", 1}),
+                         testing::Values(Hunt{"Points150", 5}, Hunt{"Kills60", 4}, Hunt{"Coins20", 2},
+                                         Hunt{"Boss1", 1}),
                          [](const auto& row) { return std::string(row.param.objective); });
 
 TEST_P(ObjectiveByGunsTest, IsLostByACrashAndWonByShooting) {
@@ -65,7 +66,9 @@ TEST_F(ObjectiveControllerTest, GatesAreLostOutOfOrderAndWonInOrder) {
     mission->objective->minSpawnTime = mission->objective->maxSpawnTime = 2;
     start(mission);
     fly(4.5, [] { return part(0.06f, 0.1f); });
-    fly(8, [this] { return plane().y < part(0, 0.8f).y && plane().x < part(0.1f, 0).x ? part(0.06f, 0.9f) : nextGoal(2); });
+    fly(8, [this] {
+        return plane().y < part(0, 0.8f).y && plane().x < part(0.1f, 0).x ? part(0.06f, 0.9f) : nextGoal(2);
+    });
     scene->seconds(2);
     EXPECT_EQ(textOf("DailyMissionProgress/DailyMissionProgressBanner/Card/Left"), "1") << "the second was taken first";
     expectLostAndRetry(*mission);

@@ -112,7 +112,9 @@ TEST_F(DailyMissionsPanelTest, ADayWithoutAMissionKeepsNoneFromAnotherMonth) {
 TEST_F(DailyMissionsPanelTest, TheWeekOfRewardsOpensByItselfOnceADay) {
     dailyRewardWaits = true;
     launch();
-    const auto cell = [this](int slot) { return find("DailyRewardPanel/Card/" + std::to_string(slot))->children().at(0); };
+    const auto cell = [this](int slot) {
+        return find("DailyRewardPanel/Card/" + std::to_string(slot))->children().at(0);
+    };
     ASSERT_TRUE(shows("DailyRewardPanel"));
     EXPECT_EQ(cell(1)->name, "Today");
     EXPECT_FALSE(cell(2)->find("Got")->isActive());
