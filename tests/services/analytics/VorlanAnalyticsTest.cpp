@@ -37,7 +37,7 @@ TEST_F(VorlanAnalyticsTest, EachKindOfValueHasItsFormAndNoTextBreaksTheJson) {
                                            {"te\"xt", "a\"b\\c\né\xff"}});
     scene.seconds(1.1);
     EXPECT_THAT(analyticsBacklog(), testing::StartsWith(R"({"t":"vorlan_analytics_install","sc":1,"ic":1,)"));
-    EXPECT_THAT(analyticsBacklog(), HasSubstr(R"(},{"t":"NAME ","sc":2,"ic":2,"time":"2024-05-17T12:00:00","ot":)"));
+    EXPECT_THAT(analyticsBacklog(), HasSubstr(R"(},{"t":"NAME ","sc":2,"ic":2,"time":"2027-01-15T12:00:00","ot":)"));
     EXPECT_THAT(analyticsBacklog(),
                 testing::EndsWith(R"("p":{"flag":true,"int":-3,"long":"4","float":"0.5","group":"A",)"
                                   "\"te\\\"xt\":\"a\\\"b\\\\c\\u000aé\uFFFD\"}}"));
