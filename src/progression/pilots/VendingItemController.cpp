@@ -64,8 +64,9 @@ void VendingItemController::show() {
         return show(viewed->itemIdKey, false);
     // Only pilots are lent for a day: a shelf of boosts must not draw the rental.
     const bool lendsPilots = !allItems.empty() && allItems.front()->headMeta;
-    if (lendsPilots) hasRentableCharacter();
-    show(std::exchange(rentCharacterAlreadyOpened, true) ? std::string() : rentCharacterKey, false);
+    // Where no video can pay for him, the rental is only a locked stranger.
+    const bool showsRental = lendsPilots && hasRentableCharacter() && !std::exchange(rentCharacterAlreadyOpened, true);
+    show(showsRental ? rentCharacterKey : std::string(), false);
 }
 
 void VendingItemController::show(const std::string& itemKey, bool isFromBoostGift) {
