@@ -54,6 +54,8 @@ void MenuController::showMysteryBoxBanner(bool startMachine) {
     }
     showPanelWithName("ScorePanel", globalScorePanelMenuTime);
     showPanelWithName("MysteryBoxBanner", globalMysteryBoxBannerTime);
+    showPanelWithName("CoinsPanel", 0.1f);
+    showPanelWithName("TicketsPanel", 0.1f);
     const Ref<MysteryBoxController> machine = startMachine ? findComponent<MysteryBoxController>() : nullptr;
     if (machine)
         machine->later("startMachine", 0.7);
@@ -146,8 +148,6 @@ void MenuController::showOffersFromEarnCoins() {
     ZDebug::Log("showOffersFromEarnCoins");
     showOffers();
     showMysteryBoxBanner(false);
-    showPanelWithName("CoinsPanel", 0.1f);
-    showPanelWithName("TicketsPanel", 0.1f);
 }
 
 void MenuController::showOffersFromMysteryMachine() {
@@ -163,8 +163,6 @@ void MenuController::showOffersFromFreeGift() {
     moveOutAllPanels();
     showOffers();
     showMysteryBoxBanner(false);
-    showPanelWithName("CoinsPanel", 0.1f);
-    showPanelWithName("TicketsPanel", 0.1f);
 }
 
 void MenuController::showOffersFromQuestGift() {
