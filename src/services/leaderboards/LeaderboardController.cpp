@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "config/EnvironmentController.h"
+#include "engine/core/Component.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/PlatformFacts.h"
 #include "foundation/debug/ZDebug.h"
