@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "config/EnvironmentController.h"
+#include "engine/core/Text.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Label.h"
 #include "foundation/debug/ZDebug.h"
@@ -125,8 +126,9 @@ void DailyMissionsPanel::showMonthRow() {
     monthPreviousButton->interactable =
         !start || displayedMonth_ > monthOf(Date(std::chrono::floor<std::chrono::days>(*start)));
     monthNextButton->interactable = displayedMonth_ < monthOf(today_);
-    currentMonthText->text =
-        getMonthLoc(unsigned(displayedMonth_.month())) + " " + std::to_string(int(displayedMonth_.year()));
+    const std::string month = replaced(LocalizationController::stringForKey("MONTH_AND_YEAR"), "<1>",
+                                       getMonthLoc(unsigned(displayedMonth_.month())));
+    currentMonthText->text = replaced(month, "<2>", std::to_string(int(displayedMonth_.year())));
 }
 
 std::string DailyMissionsPanel::getMonthLoc(unsigned month) {

@@ -15,6 +15,8 @@ class TextsOnScreens : public WholeGame {
 protected:
     /// Shows the label with all that it stands in, for as long as it takes to measure it.
     static void expectToFit(Label& label, const std::string& text) {
+        const Ref<SceneObject> other = labelReplacedBy(label.object());
+        if (other) other->setActive(false);
         std::vector<Ref<SceneObject>> above, hidden;
         for (Ref<SceneObject> each = &label.object(); each; each = each->parent()) above.insert(above.begin(), each);
         for (const Ref<SceneObject>& each : above)
@@ -28,6 +30,15 @@ protected:
         const bool hidesItself = !label.object().isActive();  // what is not offered on this device
         EXPECT_TRUE(hidesItself || fits(label)) << label.object().path() << ": " << label.text;
         for (const Ref<SceneObject>& each : hidden) each->setActive(false);
+        if (other) other->setActive(true);
+    }
+
+    /// A button's hidden caption takes the place of the one that shows.
+    static Ref<SceneObject> labelReplacedBy(SceneObject& caption) {
+        if (caption.activeSelf() || !caption.parent()->component<Selectable>()) return {};
+        for (SceneObject* each : caption.parent()->children())
+            if (each->activeSelf() && each->component<Label>()) return each;
+        return {};
     }
 
     /// A single line may be higher than its room: most of its height is air.
@@ -55,6 +66,9 @@ TEST_F(TextsOnScreens, FitTheirRoomInEveryLanguage) {
         {"Prizes/CharacterDetailButtons/Record/1/Contents/Description", "sidekick_", "_info"},
         {"Offers/GameOverEasier/Banner/Take/Text", "offer_"},
         {"DifficultyDetailPanel/Card/Description", "difficulty_description_"},
+        {"Calendar/DailyMissionDetailPanel/Card/Goal", "objective_name_"},
+        {"Calendar/DailyMissionDetailPanel/Card/Hint", "objective_hint_"},
+        {"Calendar/DailyMissionDetailPanel/Card/Rule2/Name", "mod_name_"},
     };
     launch();
     const Ref<LocalizationController> texts = LocalizationController::instance();
