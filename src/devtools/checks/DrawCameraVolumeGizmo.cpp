@@ -8,6 +8,7 @@ namespace Tessera {
 COMPONENT(DrawCameraVolumeGizmo) { MESSAGE(drawGizmos); }
 
 void DrawCameraVolumeGizmo::drawGizmos() const {
+    game::Gizmos::current().color = Color::white;
     const Camera& camera = *object().component<Camera>();
     const Vector2 corners[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
     const auto at = [&](int corner, float distance) {

@@ -10,6 +10,7 @@ COMPONENT(GizmoLine) {
 }
 
 void GizmoLine::drawGizmos() const {
+    game::Gizmos::current().color = Color::white;
     for (std::size_t i = 1; i < transforms.size(); ++i)
         if (transforms[i - 1] && transforms[i])
             game::Gizmos::DrawLine(transforms[i - 1]->position(), transforms[i]->position());

@@ -1,12 +1,26 @@
 #include "devtools/debug/DebugOptions.h"
 
+#include "foundation/NotificationServer.h"
+
 namespace game {
 
-COMPONENT(DebugOptions) { FIELD(debugOptions); }
+COMPONENT(DebugOptions) {
+    FIELD(debugOptions);
+    FIELD(godModeIndicator);
+}
+
+void DebugOptions::enabled() {
+    toggleGodModeUi(false);
+    NotificationServer::instance().addObserver(*this, "ToggleGodModeUI", &DebugOptions::toggleGodModeUi);
+}
 
 void DebugOptions::show(bool shown) {
     for (const Ref<SceneObject>& each : debugOptions)
         if (each) each->setActive(shown);
+}
+
+void DebugOptions::toggleGodModeUi(bool isOn) {
+    if (godModeIndicator) godModeIndicator->setActive(isOn);
 }
 
 }  // namespace game

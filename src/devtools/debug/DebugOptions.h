@@ -9,12 +9,16 @@ namespace game {
 class DebugOptions : public Component {
 public:
     std::vector<Ref<SceneObject>> debugOptions;
+    Ref<SceneObject> godModeIndicator;
+
+    void enabled() override;
 
     void activateDebugOptions() { show(true); }
     void deactivateDebugOptions() { show(false); }
 
 private:
     void show(bool shown);
+    void toggleGodModeUi(bool isOn);
 };
 
 }  // namespace game
