@@ -34,7 +34,7 @@ void StreamCameraServer::update() {
     timer += Time::delta;
     if (timer <= secondsPerSend) return;
     timer = 0;
-    Screen::capture(dataFolder() / "tmp.png");
+    if (Screen::kind() != Screen::Kind::none) Screen::capture(dataFolder() / "tmp.png");
 }
 
 }  // namespace Tessera
