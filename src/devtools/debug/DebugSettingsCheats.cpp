@@ -14,6 +14,7 @@
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/carousel/CharacterSelectionController.h"
 #include "services/cloud/PlatformSpecificCloudSave.h"
+#include "services/leaderboards/SteamController.h"
 #include "store/EconomyController.h"
 
 namespace game {
@@ -128,7 +129,10 @@ void DebugSettings::resetKeysToFalse() {
     EconomyController::save();
 }
 
-void DebugSettings::askCloudsToClear() { PlatformSpecificCloudSave::instance().clearCloud(); }
+void DebugSettings::askCloudsToClear() {
+    PlatformSpecificCloudSave::instance().clearCloud();
+    SteamController::DeleteCloudSave();
+}
 
 void DebugSettings::clearCloud() {
     askCloudsToClear();

@@ -1,0 +1,163 @@
+#include "config/EnvironmentController.h"
+#include "engine/data/DataFolder.h"
+#include "engine/data/Files.h"
+#include "engine/draw/Camera.h"
+#include "engine/interface/Button.h"
+#include "player/Health.h"
+#include "progression/pilots/CharacterMeta.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "store/CloudTime.h"
+#include "ui/WholeGame.h"
+#include "world/sound/SoundController.h"
+
+namespace game {
+
+namespace {
+
+using Economy = EconomyController;
+
+class DeveloperPanel : public WholeGame {
+protected:
+    void launchAsDeveloper() { launch({{"developmentBuild", "yes"}, {"showQAPanel", "yes"}}); }
+    void openFromTheHangar() {
+        tap("FitoutTopButtons/options", 1);
+        choose("OptionsPanel", "Developer");
+        ASSERT_TRUE(shows("DebugOptionsPanel"));
+    }
+    Ref<SceneObject> row(const std::string& panel, const std::string& name) {
+        return game->menuController->object().find(panel + "/Room/Card/Rows/View/List/" + name);
+    }
+    /// By the keys, since most rows have to be scrolled to.
+    void choose(const std::string& panel, const std::string& name, double wait = 1) {
+        const Ref<SceneObject> wanted = row(panel, name);
+        ASSERT_TRUE(wanted && wanted->isActive()) << panel << " " << name;
+        press(Key::DownArrow, 0.05);
+        WidgetEvents::select(wanted);
+        scene->frames(2);
+        press(Key::Return, wait);
+    }
+    void choose(const std::string& name, double wait = 1) { choose("DebugOptionsPanel", name, wait); }
+    CharacterMeta& pilot() { return *game->specials->getCharacterInfo(game->currentCharacterKey); }
+};
+
+TEST_F(DeveloperPanel, APlayerSeesNoneOfIt) {
+    launch();
+    tap("FitoutTopButtons/options", 1);
+    EXPECT_FALSE(row("OptionsPanel", "Developer")->isActive());
+    EXPECT_FALSE(game->menuController->object().find("GodModeBadge")->isActive());
+    game->menuController->showDevOptions();
+    scene->seconds(1);
+    EXPECT_FALSE(shows("DebugOptionsPanel"));
+}
+
+TEST_F(DeveloperPanel, GivesMoneyAndExperienceAndMovesTheClock) {
+    launchAsDeveloper();
+    openFromTheHangar();
+    const auto pressAll = [&](const char* link, const char* panel, std::initializer_list<const char*> names) {
+        choose(link);
+        for (const char* name : names) choose(panel, name, 0.1);
+        press(Key::Escape, 1);
+    };
+    const int coins = Economy::playerWallet(), tickets = Economy::playerGoldenTickets();
+    pressAll("Coins", "DebugCoinsPanel", {"Add100", "Add1000", "Add10000", "Take100"});
+    EXPECT_EQ(Economy::playerWallet() - coins, 11000);
+    pressAll("Tickets", "DebugTicketsPanel", {"Add1", "Add10", "Add100"});
+    EXPECT_EQ(Economy::playerGoldenTickets() - tickets, 111);
+    pressAll("Experience", "DebugXpPanel", {"Add10", "Add100", "Add1000"});
+    EXPECT_GT(pilot().level, 0);
+    pressAll("Experience", "DebugXpPanel", {"Clear", "Level"});
+    EXPECT_EQ(pilot().level + pilot().xp, 0);
+
+    choose("Clock");
+    const CloudTime::Time before = CloudTime::UtcTime();
+    const auto minutesAhead = [&] { return std::chrono::floor<std::chrono::minutes>(CloudTime::UtcTime() - before).count(); };
+    const std::pair<std::string, int> shifts[] = {{"FiveMinutes", 5}, {"TwentyMinutes", 20}, {"OneHour", 60},
+                                                  {"OneDay", 1440},   {"OneWeek", 10080},    {"FourWeeks", 40320}};
+    for (const auto& [name, minutes] : shifts) {
+        choose("DebugTimePanel", "Forward" + name, 0.1);
+        EXPECT_EQ(minutesAhead(), minutes);
+        choose("DebugTimePanel", "Backward" + name, 0.1);
+        EXPECT_EQ(minutesAhead(), 0);
+    }
+    choose("DebugTimePanel", "ForwardOneDay", 0.1);
+    choose("DebugTimePanel", "Now", 0.1);
+    EXPECT_EQ(minutesAhead(), 0);
+}
+
+TEST_F(DeveloperPanel, ShowsErrorsAndMakesTheFlightSafe) {
+    launchAsDeveloper();
+    openFromTheHangar();
+    choose("Errors");
+    log::error("only logged");
+    World::guarded(nullptr, "somewhere", [] { throw std::runtime_error("thrown"); });
+    scene->seconds(1);
+    scene->expectError("only logged"), scene->expectError("thrown");
+    EXPECT_EQ(textOf("DevErrorPanel/Card/Text"), "thrown\nsomewhere");
+    tap("DevErrorPanel/Card/Yes", 1);
+
+    choose("Music");
+    EXPECT_FALSE(SoundController::musicIsOn());
+    choose("Meter");
+    choose("UnlockAll", 3);
+    takeOff();
+    tap("devBuildPanel/Column/God", 0.1);
+    tap("devBuildPanel/Column/Shield", 0.1);
+    EXPECT_TRUE(game->player->godMode && game->menuController->object().find("GodModeBadge")->isActive());
+    EXPECT_EQ(game->player->playerHealth->shield, 2);
+    EXPECT_NEAR(std::stod(textOf("devBuildPanel/Column/Rate/Text")), 60, 0.5);
+    tap("devBuildPanel/Column/Hide", 1);
+    EXPECT_FALSE(shows("devBuildPanel"));
+}
+
+TEST_F(DeveloperPanel, PutsOnItsShowsAndComesBackToTheHangar) {
+    launchAsDeveloper();
+    const Vector3 camera = game->mainCamera->object().position();
+    openFromTheHangar();
+    choose("Parade", 13);
+    EXPECT_EQ(game->currentCharacterKey, game->specials->orderedCharacters.back()->characterID);
+    EXPECT_EQ(game->mainCamera->object().position(), camera);
+
+    openFromTheHangar();
+    choose("Terrain", 2);
+    EXPECT_FALSE(game->player->object().isActive());
+    scene->seconds(15);
+    EXPECT_TRUE(game->player->object().isActive());
+
+    openFromTheHangar();
+    choose("Widescreen");
+    EXPECT_EQ(row("DebugOptionsPanel", "Widescreen/Text")->component<Label>()->text, "Switch to full widescreen");
+    choose("Status");
+    EXPECT_TRUE(shows("DebugStatusPanel"));
+    press(Key::Escape, 1);
+    choose("OptionsPanel", "Developer");
+    choose("Autoplay");
+    for (int second = 0; second < 60 && !game->playerIsActive; ++second) scene->seconds(1);
+    EXPECT_TRUE(game->playerIsActive);
+}
+
+TEST_F(DeveloperPanel, TheFullResetLeavesANewPlayerAndTheLock) {
+    launchAsDeveloper();
+    for (const char* unlock : {"UnlockPilots", "UnlockGold"}) {
+        openFromTheHangar();
+        choose(unlock, 3);
+    }
+    EXPECT_EQ(Economy::playerStringForKey("goodguy_dog_goldunlocked"), "YES");
+    openFromTheHangar();
+    for (const char* reset : {"ResetPilots", "ResetMissions", "ResetAchievements", "ResetFirsts"}) choose(reset, 0.1);
+    EXPECT_EQ(Economy::playerStringForKey("goodguy_dogunlocked"), "NO");
+    EXPECT_EQ(Economy::playerStringForKey("dailymissioncompleted-2027-1-15"), "false");
+
+    Economy::incrementWallet(500);
+    Economy::incrementGoldenTickets(5, "test", false);
+    files::write(dataFolder() / ".lock", "");
+    choose("ResetAll", 0.1);
+    EXPECT_TRUE(scene->world.shouldQuit);
+    EXPECT_TRUE(files::read(folder->path / ".lock"));
+    launch({}, true);
+    EXPECT_EQ(Economy::playerWallet() + Economy::playerGoldenTickets(), 0);
+    EXPECT_NE(Economy::playerStringForKey("goodguy_dog_goldunlocked"), "YES");
+}
+
+}  // namespace
+
+}  // namespace game
