@@ -97,8 +97,10 @@ TEST_F(DeveloperPanel, ShowsErrorsAndMakesTheFlightSafe) {
 
     choose("Music");
     EXPECT_FALSE(SoundController::musicIsOn());
-    choose("Meter");
     choose("UnlockAll", 3);
+    openFromTheHangar();
+    choose("Meter");
+    press(Key::Escape, 1), press(Key::Escape, 2);
     takeOff();
     tap("devBuildPanel/Column/God", 0.1);
     tap("devBuildPanel/Column/Shield", 0.1);
