@@ -3,6 +3,7 @@
 #include "config/EnvironmentController.h"
 #include "devtools/autoplay/GameAutoplayer.h"
 #include "devtools/debug/DevExceptionHandler.h"
+#include "engine/core/Log.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/Camera.h"
 #include "engine/interface/Label.h"
@@ -18,6 +19,7 @@
 #include "store/CloudTime.h"
 #include "store/TimeText.h"
 #include "ui/menus/MenuController.h"
+#include "ui/panels/PanelHelper.h"
 #include "world/flipbooks/ModelSwapAnimation.h"
 #include "world/sound/SoundController.h"
 #include "world/terrain/TerrainMachine.h"
@@ -69,6 +71,7 @@ COMPONENT(DebugSettings) {
     MESSAGE(toggleUI);
     MESSAGE(justTerrain);
     MESSAGE(loopThroughPilots);
+    MESSAGE(photographPanels);
     MESSAGE(hideDebugPanel);
     MESSAGE(autoplay);
     MESSAGE(showDebugAd);
@@ -152,6 +155,15 @@ Routine DebugSettings::parade() {
 void DebugSettings::showHangarInterface(bool shown) {
     setAllActive(fitoutUI, shown);
     GameController::instance()->logoMover->object().setActive(shown);
+}
+
+void DebugSettings::photographPanels() {
+    const Ref<GameController> game = GameController::instance();
+    game->interfacePanels->screenShotAllPanels([game](const std::string& folder) {
+        log::info("The pictures of the panels are in " + folder);
+        game->interfacePanels->parkAll();
+        game->menuController->showFitout();
+    });
 }
 
 void DebugSettings::hideDebugPanel() { GameController::instance()->hidePanelWithName("devBuildPanel"); }

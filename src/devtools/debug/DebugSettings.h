@@ -64,6 +64,8 @@ public:
     /// For 15 seconds. What `toggleUI` hides stays hidden afterwards.
     void justTerrain();
     void loopThroughPilots() { run(parade()); }
+    /// Into the data folder; then back to the hangar.
+    void photographPanels();
     void hideDebugPanel();
     void autoplay();
     void showDebugAd();

@@ -101,14 +101,14 @@ TEST_F(DeveloperPanel, ShowsErrorsAndMakesTheFlightSafe) {
     openFromTheHangar();
     choose("Meter");
     press(Key::Escape, 1), press(Key::Escape, 2);
-    takeOff();
     tap("devBuildPanel/Column/God", 0.1);
     tap("devBuildPanel/Column/Shield", 0.1);
-    EXPECT_TRUE(game->player->godMode && game->menuController->object().find("GodModeBadge")->isActive());
-    EXPECT_EQ(game->player->playerHealth->shield, 2);
-    EXPECT_NEAR(std::stod(textOf("devBuildPanel/Column/Rate/Text")), 60, 0.5);
     tap("devBuildPanel/Column/Hide", 1);
     EXPECT_FALSE(shows("devBuildPanel"));
+    takeOff();
+    EXPECT_TRUE(game->player->godMode && game->menuController->object().find("GodModeBadge")->isActive());
+    EXPECT_EQ(game->player->playerHealth->shield, 2);
+    EXPECT_NEAR(std::stod(textOf("DevConsolePanel/Badge/Text")), 60, 0.5);
 }
 
 TEST_F(DeveloperPanel, PutsOnItsShowsAndComesBackToTheHangar) {
