@@ -3,11 +3,11 @@
 #include "engine/data/Files.h"
 #include "engine/draw/Camera.h"
 #include "engine/interface/Button.h"
+#include "gameflow/daily/MissionFlight.h"
 #include "player/Health.h"
 #include "progression/pilots/CharacterMeta.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "store/CloudTime.h"
-#include "ui/WholeGame.h"
 #include "world/sound/SoundController.h"
 
 namespace game {
@@ -16,7 +16,7 @@ namespace {
 
 using Economy = EconomyController;
 
-class DeveloperPanel : public WholeGame {
+class DeveloperPanel : public MissionFlight {
 protected:
     void launchAsDeveloper() { launch({{"developmentBuild", "yes"}, {"showQAPanel", "yes"}}); }
     void openFromTheHangar() {
@@ -135,6 +135,36 @@ TEST_F(DeveloperPanel, PutsOnItsShowsAndComesBackToTheHangar) {
     choose("Autoplay");
     for (int second = 0; second < 60 && !game->playerIsActive; ++second) scene->seconds(1);
     EXPECT_TRUE(game->playerIsActive);
+}
+
+TEST_F(DeveloperPanel, WinsAndFailsADailyMission) {
+    for (const bool wins : {true, false}) {
+        launchAsDeveloper();
+        const auto mission = missions().dailyMissionsByDate.begin()->second;
+        start(mission);
+        scene->seconds(3);
+        tap(wins ? "DailyMissionDebugButtons/Column/Win" : "DailyMissionDebugButtons/Column/Fail", 3);
+        EXPECT_FALSE(game->playerIsActive);
+        EXPECT_EQ(mission->isCompleted(), wins);
+    }
+}
+
+TEST_F(DeveloperPanel, ShowsAdvertsHidesCountersAndQuits) {
+    launchAsDeveloper();
+    adverts->ready = true;
+    openFromTheHangar();
+    for (const bool shown : {false, true}) {
+        choose("Counters", 0.1);
+        EXPECT_EQ(shows("CoinsPanel"), shown);
+    }
+    for (const char* advert : {"Video", "Interstitial"}) {
+        const std::size_t before = adverts->calls.size();
+        choose(advert);
+        EXPECT_GT(adverts->calls.size(), before) << advert;
+        videoBecomes({Kind::closed});
+    }
+    choose("ClearCloud");
+    EXPECT_TRUE(scene->world.shouldQuit);
 }
 
 TEST_F(DeveloperPanel, TheFullResetLeavesANewPlayerAndTheLock) {
