@@ -245,7 +245,9 @@ TEST_F(PersistentStorageTest, SurvivesBeingKilledAtAnyMoment) {
                 *saved = round;
             }
         }
-        while (*saved == before) std::this_thread::yield();
+        // A child that was born while another thread held the sanitizer's lock on memory never gets to work.
+        const auto giveUp = std::chrono::steady_clock::now() + std::chrono::seconds(2);
+        while (*saved == before && std::chrono::steady_clock::now() < giveUp) std::this_thread::yield();
         const auto moment = std::chrono::steady_clock::now() + std::chrono::microseconds(random() % 500);
         while (std::chrono::steady_clock::now() < moment) std::this_thread::yield();
         ::kill(child, SIGKILL);
@@ -257,6 +259,7 @@ TEST_F(PersistentStorageTest, SurvivesBeingKilledAtAnyMoment) {
         for (int key = 0; key < keys; ++key) ASSERT_EQ(store.intForKey("key" + std::to_string(key)), round);
         *saved = round;
     }
+    EXPECT_GT(*saved, kills / 2);
     ::munmap(saved, sizeof(std::atomic<int>));
     fs::remove_all(place);
 }

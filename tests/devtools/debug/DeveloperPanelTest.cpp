@@ -151,7 +151,7 @@ TEST_F(DeveloperPanel, WinsAndFailsADailyMission) {
 
 TEST_F(DeveloperPanel, ShowsAdvertsHidesCountersAndQuits) {
     launchAsDeveloper();
-    adverts->ready = true;
+    adverts->ready = {{AdvertFormat::rewarded, true}, {AdvertFormat::interstitial, true}};
     openFromTheHangar();
     for (const bool shown : {false, true}) {
         choose("Counters", 0.1);
