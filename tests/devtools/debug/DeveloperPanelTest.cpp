@@ -102,10 +102,10 @@ TEST_F(DeveloperPanel, ShowsErrorsAndMakesTheFlightSafe) {
     choose("Meter");
     press(Key::Escape, 1), press(Key::Escape, 2);
     tap("devBuildPanel/Column/God", 0.1);
-    tap("devBuildPanel/Column/Shield", 0.1);
     tap("devBuildPanel/Column/Hide", 1);
     EXPECT_FALSE(shows("devBuildPanel"));
     takeOff();
+    tap("DevConsolePanel/Shield", 0.1);
     EXPECT_TRUE(game->player->godMode && game->menuController->object().find("GodModeBadge")->isActive());
     EXPECT_EQ(game->player->playerHealth->shield, 2);
     EXPECT_NEAR(std::stod(textOf("DevConsolePanel/Badge/Text")), 60, 0.5);
@@ -151,6 +151,7 @@ TEST_F(DeveloperPanel, WinsAndFailsADailyMission) {
 
 TEST_F(DeveloperPanel, ShowsAdvertsHidesCountersAndQuits) {
     launchAsDeveloper();
+    dropAdvertPacing();
     adverts->ready = {{AdvertFormat::rewarded, true}, {AdvertFormat::interstitial, true}};
     openFromTheHangar();
     for (const bool shown : {false, true}) {
