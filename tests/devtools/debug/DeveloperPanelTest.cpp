@@ -150,7 +150,7 @@ TEST_F(DeveloperPanel, WinsAndFailsADailyMission) {
 }
 
 TEST_F(DeveloperPanel, ShowsAdvertsHidesCountersAndQuits) {
-    launchAsDeveloper();
+    launch({{"showQAPanel", "yes"}, {"platform", "android"}, {"store", "google"}});
     dropAdvertPacing();
     adverts->ready = {{AdvertFormat::rewarded, true}, {AdvertFormat::interstitial, true}};
     openFromTheHangar();
