@@ -110,7 +110,8 @@ void DebugSettings::failDailyMission() {
 void DebugSettings::resetPilots() {
     for (const auto& pilot : GameController::instance()->specials->orderedCharacters) {
         const std::string id = lowered(pilot->characterID);
-        if (id != "goodguy_random" && id != "goodguy_cat_zoomly") EconomyController::setPlayerStringForKey(id + "unlocked", "NO");
+        if (id != "goodguy_random" && id != "goodguy_cat_zoomly")
+            EconomyController::setPlayerStringForKey(id + "unlocked", "NO");
     }
     PlatformSpecificCloudSave::instance().saveToCloud();
 }
@@ -124,7 +125,8 @@ void DebugSettings::ResetDailyMissions() {
 void DebugSettings::ResetAchievements() { AchievementController::instance()->ResetAll(); }
 
 void DebugSettings::resetKeysToFalse() {
-    for (const char* key : {"hasSeenTutorial", "hasReceivedFirstTimeTicketsGift", "coinMachineIsAvailable", "newCloudSaveSystemKey"})
+    for (const char* key :
+         {"hasSeenTutorial", "hasReceivedFirstTimeTicketsGift", "coinMachineIsAvailable", "newCloudSaveSystemKey"})
         EconomyController::setPlayerStringForKey(key, "NO");
     EconomyController::save();
 }

@@ -31,6 +31,10 @@ protected:
     void choose(const std::string& panel, const std::string& name, double wait = 1) {
         const Ref<SceneObject> wanted = row(panel, name);
         ASSERT_TRUE(wanted && wanted->isActive()) << panel << " " << name;
+        if (platformFacts().isMobile()) {  // it has no keys
+            wanted->component<Button>()->clicks();
+            return scene->seconds(wait);
+        }
         press(Key::DownArrow, 0.05);
         WidgetEvents::select(wanted);
         scene->frames(2);
@@ -70,7 +74,9 @@ TEST_F(DeveloperPanel, GivesMoneyAndExperienceAndMovesTheClock) {
 
     choose("Clock");
     const CloudTime::Time before = CloudTime::UtcTime();
-    const auto minutesAhead = [&] { return std::chrono::floor<std::chrono::minutes>(CloudTime::UtcTime() - before).count(); };
+    const auto minutesAhead = [&] {
+        return std::chrono::floor<std::chrono::minutes>(CloudTime::UtcTime() - before).count();
+    };
     const std::pair<std::string, int> shifts[] = {{"FiveMinutes", 5}, {"TwentyMinutes", 20}, {"OneHour", 60},
                                                   {"OneDay", 1440},   {"OneWeek", 10080},    {"FourWeeks", 40320}};
     for (const auto& [name, minutes] : shifts) {
