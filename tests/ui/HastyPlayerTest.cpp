@@ -88,4 +88,15 @@ TEST_F(HastyPlayer, AFingerThatIsDownBeforeTheTutorialBeginsFliesThePlane) {
     EXPECT_FALSE(game->player->fingerIsDown);
 }
 
+TEST_F(HastyPlayer, LeavesAMenuByATapBesideItsCardButNotByOneOnIt) {
+    launch();
+    tap("FitoutTopButtons/options");
+    tap("OptionsPanel/Room/Card/Title");
+    EXPECT_TRUE(shows("OptionsPanel"));
+    touch({1150, 300});
+    scene->seconds(2);
+    EXPECT_TRUE(shows("FitoutMiddleButtons") && !shows("OptionsPanel"));
+    EXPECT_FALSE(game->playerIsActive);
+}
+
 }  // namespace game

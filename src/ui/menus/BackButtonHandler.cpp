@@ -18,6 +18,7 @@ namespace game {
 
 COMPONENT(BackButtonHandler) {
     FRAME_ORDER(10);  // after the buttons: a short press goes down and up in one frame
+    MESSAGE(tapBesideCard);
 }
 
 void BackButtonHandler::update() {
@@ -41,11 +42,24 @@ void BackButtonHandler::pauseOrGoOn() {
         game.menuController->pauseGame();
 }
 
-bool BackButtonHandler::backButtonInUI() {
-    if (BackButton::hasActedInThisFrame()) return false;
-    Ref<BackButton> front;  // of a dialog, rather than of the screen behind it
+/// Of a dialog, rather than of the screen behind it.
+Ref<BackButton> BackButtonHandler::frontButton() const {
+    Ref<BackButton> front;
     for (BackButton* each : object().componentsBelow<BackButton>())
         if (each->isAvailable()) front = each;
+    return front;
+}
+
+void BackButtonHandler::tapBesideCard() {
+    const Ref<BackButton> front = frontButton();
+    // Until the screen has arrived, the tap may have been meant for its card.
+    if (front && !front->dontOverrideNav && front->panel() && front->panel()->panelIsIn)
+        WidgetEvents::submit(&front->object());
+}
+
+bool BackButtonHandler::backButtonInUI() {
+    if (BackButton::hasActedInThisFrame()) return false;
+    const Ref<BackButton> front = frontButton();
     if (!front) return false;
     ZDebug::Log("Checking button: " + front->panelName());
     if (!platformFacts().isMobile() && PanelUINavigation::active()) {

@@ -3,6 +3,8 @@
 
 namespace game {
 
+class BackButton;
+
 /// What Escape, the back key of a phone and the start button of a controller do where no button has answered them:
 /// pause a run and let it go on, leave a menu, leave the game.
 class BackButtonHandler : public Component {
@@ -10,11 +12,14 @@ public:
     // Both tell whether they have done something.
     bool backButtonInUI();
     bool backFromFitout();
+    /// The backdrop of a menu leads back like the arrow in its corner.
+    void tapBesideCard();
 
     void update() override;
 
 private:
     void pauseOrGoOn();
+    Ref<BackButton> frontButton() const;
 };
 
 }  // namespace game
