@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include <cmath>
 
 #include "engine/interface/ScrollView.h"
@@ -84,9 +86,11 @@ protected:
     /// As a player does: always towards where he sees it.
     void walkTo(const SceneObject& widget) {
         using enum MoveDirection;
-        for (int i = 0; i < 20 && WidgetEvents::selected() && WidgetEvents::selected() != &widget; ++i) {
+        std::map<const SceneObject*, int> visits;  // who comes back to a button tries sideways every other time
+        for (int i = 0; i < 40 && WidgetEvents::selected() && WidgetEvents::selected() != &widget; ++i) {
             const Vector2 gap = middleOf(widget) - middleOf(*WidgetEvents::selected());
-            step(std::fabs(gap.y) > 20 ? (gap.y > 0 ? up : down) : (gap.x > 0 ? right : left));
+            const bool upOrDown = visits[WidgetEvents::selected()]++ % 2 == 0;
+            step(upOrDown && std::fabs(gap.y) > 20 ? (gap.y > 0 ? up : down) : (gap.x > 0 ? right : left));
         }
     }
 
