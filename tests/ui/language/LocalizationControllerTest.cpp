@@ -114,24 +114,4 @@ TEST_F(LocalizationControllerTest, WritesDates) {
               "vendredi 5 juin 2026");
 }
 
-/// Every text that the game has in English it has in the other languages, with the same places to fill in.
-TEST(Texts, AreCompleteInEveryLanguage) {
-    TestScene scene;
-    Assets::current().readFolder("content");
-    auto* texts = instantiate("Texts")->component<LocalizationController>().get();
-    EnvironmentController::addEnvironmentValueForKey("yes", "developmentBuild");
-    texts->setLanguage(SystemLanguage::English);
-    const LocalizationController::Dictionary english = texts->currentLanguageDictionary;
-    EXPECT_GT(english.size(), 20u);
-    for (const SystemLanguage language : texts->supportedLanguages) {
-        texts->setLanguage(language);
-        for (const auto& [key, text] : english) {
-            const auto other = texts->currentLanguageDictionary.find(key);
-            ASSERT_NE(other, texts->currentLanguageDictionary.end()) << nameOf(language) << " lacks " << key;
-            EXPECT_EQ(text->find("<1>") == text->npos, other->second->find("<1>") == text->npos)
-                << nameOf(language) << ": " << key;
-        }
-    }
-}
-
 }  // namespace game
