@@ -19,6 +19,7 @@
 #include "engine/draw/CaptureRate.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/input/InputRecording.h"
 #include "engine/services/Outside.h"
 #include "engine/sound/Sound.h"
 
@@ -68,18 +69,17 @@ void openDevices(const RunOptions& options, const std::string& title) {
         Input::openDevices();
         Sound::openDevice();
     }
-    if (!options.input.empty()) Input::replay(options.input);
-    if (!options.record.empty()) Input::record(options.record);
 }
 
-void runFrames(const RunOptions& options) {
+/// Gives the seconds that passed.
+double runFrames(const RunOptions& options, double limit) {
     using Clock = std::chrono::steady_clock;
     using Seconds = std::chrono::duration<double>;
     World& world = World::current();
     const int rate = options.rate ? options.rate : options.isRepeatable() ? 60 : 0;
     const auto usual = std::chrono::round<Clock::duration>(Seconds(1.0 / (rate ? rate : 60)));
     auto last = Clock::now() - usual;
-    while (!world.shouldQuit && (options.seconds == 0 || Time::real < options.seconds - 1e-6)) {
+    while (!world.shouldQuit && (limit == 0 || Time::real < limit - 1e-6)) {
         const auto now = Clock::now();
         const int steadyRate = *captureRate > 0 ? *captureRate : rate;
         world.frame(steadyRate ? 1.0 / steadyRate : std::min(Seconds(now - last).count(), kLongestFrame));
@@ -92,26 +92,50 @@ void runFrames(const RunOptions& options) {
         Sound::pauseDevice(false);
         last = Clock::now() - usual;  // the time away does not count
     }
+    return Time::real;
 }
 
-int play(const RunOptions& options, const std::string& title, const std::string& firstScene) {
+struct Ending {
+    int exitCode = 1;
+    bool playerHasQuit = false;
+    double seconds = 0;
+};
+
+/// From the start of the game to where the player quits or the time is over. The recording can go on in the next start.
+Ending playOnce(const RunOptions& options, const std::string& title, const std::string& firstScene, double limit,
+                std::unique_ptr<InputRecording>& recording) {
     const struct ScreenCloser {
         ~ScreenCloser() { Screen::close(); }
     } closesLast;  // what is in the world may hold on to pictures
-    log::takeFirstError();
-    std::optional<FolderLock> lock;  // outlives the world, which may write as it goes
-    if (const auto folder = dataFolderOf(options)) lock.emplace(*folder);
     World world;
     openOutside(options);
     Assets::current().readFolder(contentFolder());
     openDevices(options, title);
-    if (!Assets::current().loadScene(options.scene.empty() ? firstScene : options.scene)) return 1;
-    runFrames(options);
+    Input::setRecording(std::move(recording));
+    if (!Assets::current().loadScene(options.scene.empty() ? firstScene : options.scene)) return {};
+    const double seconds = runFrames(options, limit);
     if (!options.picture.empty()) {
         Screen::capture(options.picture);
         world.frame(1 / 60.0);
     }
-    return world.exitCode;
+    recording = Input::takeRecording();
+    return {world.exitCode, world.shouldQuit, seconds};
+}
+
+/// Without a display nobody is there to start the game again, so a player who quits comes back until the time is over.
+int play(const RunOptions& options, const std::string& title, const std::string& firstScene) {
+    log::takeFirstError();
+    std::optional<FolderLock> lock;  // outlives the world, which may write as it goes
+    if (const auto folder = dataFolderOf(options)) lock.emplace(*folder);
+    std::unique_ptr<InputRecording> recording;
+    if (!options.input.empty()) recording = InputRecording::read(options.input);
+    if (!options.record.empty()) recording = InputRecording::write(options.record);
+    for (double left = options.seconds;;) {
+        const Ending ending = playOnce(options, title, firstScene, left, recording);
+        left -= ending.seconds;
+        if (!options.headless || !ending.playerHasQuit || ending.exitCode != 0 || left <= 0) return ending.exitCode;
+        std::printf("The player quit after %.0f seconds and starts the game again.\n", ending.seconds);
+    }
 }
 
 }  // namespace

@@ -28,7 +28,7 @@ const struct {
     {"--help", "", "shows this", [](auto& options, auto&) { options.help = true; }},
     {"--headless", "", "no window and no sound, as fast as the machine can",
      [](auto& options, auto&) { options.headless = true; }},
-    {"--seconds", "N", "ends after N seconds of game",
+    {"--seconds", "N", "ends after N seconds of game; who quits a --headless run before that starts it again",
      [](auto& options, auto& value) { options.seconds = positive<double>(value); }},
     {"--rate", "N", "N frames a second, all of the same length",
      [](auto& options, auto& value) { options.rate = positive<int>(value); }},

@@ -46,8 +46,10 @@ void Input::feed(InputEvent event) { state().coming_.push_back(std::move(event))
 void Input::openDevices() { state().devices_ = std::make_unique<Devices>(); }
 bool Input::playerIsAway() { return state().devices_ && state().devices_->playerIsAway(); }
 void Input::awaitPlayer() { state().devices_->awaitPlayer(); }
-void Input::record(const std::string& path) { state().recording_ = InputRecording::write(path); }
-void Input::replay(const std::string& path) { state().recording_ = InputRecording::read(path); }
+void Input::record(const std::string& path) { setRecording(InputRecording::write(path)); }
+void Input::replay(const std::string& path) { setRecording(InputRecording::read(path)); }
+void Input::setRecording(std::unique_ptr<InputRecording> recording) { state().recording_ = std::move(recording); }
+std::unique_ptr<InputRecording> Input::takeRecording() { return std::move(state().recording_); }
 
 void Input::frameBegins() {
     for (Switch& key : keys_) key.frameBegins();

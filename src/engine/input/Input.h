@@ -64,6 +64,9 @@ public:
     static void record(const std::string& path);
     /// Until the recording is over, the real devices are ignored.
     static void replay(const std::string& path);
+    /// One that was begun in an earlier start of the game goes on in the next.
+    static void setRecording(std::unique_ptr<InputRecording> recording);
+    static std::unique_ptr<InputRecording> takeRecording();
 
     /// From now on the real keyboard, mouse, touch screen and controllers are read as each frame begins.
     static void openDevices();
