@@ -28,6 +28,8 @@ void BackdropCam::SetEdgePoints(float left, float right) {
     // The canvas takes on a new screen size only after this frame.
     AnimationHelper::playOnNextFrame(this, [this, left, right] {
         if (!canvas) return;
+        canvas->object().setActive(left > 0 || right < 1);  // else nobody would see what it draws
+        canvas->fit();                                      // it may have slept while the window changed
         const float width = canvas->rect().width();
         if (leftEdge) leftEdge->setAnchoredPosition({width * left, 0});
         if (rightEdge) rightEdge->setAnchoredPosition({width * right, 0});
