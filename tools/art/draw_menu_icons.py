@@ -77,16 +77,16 @@ def enter(icon):
     icon.polygon([(38, 38), (14, 58), (38, 78)], 3)
 
 
-def pad_buttons(icon, lit):
+def pad_buttons(icon, lit, color=WHITE):
     """By their places, since makers differ in what they print on them."""
     for x, y in (UP, RIGHT, DOWN, LEFT):
-        icon.disc(50 + 29 * x, 50 + 29 * y, 20 if (x, y) == lit else 16, WHITE if (x, y) == lit else FAINT)
+        icon.disc(50 + 29 * x, 50 + 29 * y, 20 if (x, y) == lit else 16, color if (x, y) == lit else FAINT)
 
 
-def pad_cross(icon, upright):
+def pad_cross(icon, upright, color=WHITE):
     bars = [(36, 6, 64, 94), (6, 36, 94, 64)]
     icon.box(*bars[upright], 8, FAINT)
-    icon.box(*bars[not upright], 8)
+    icon.box(*bars[not upright], 8, color)
 
 
 def pad_stick(icon):
@@ -150,6 +150,8 @@ def main():
         "up_down": (arrowheads, (UP, DOWN)), "left_right": (arrowheads, (LEFT, RIGHT)),
         "pad_lower": (pad_buttons, DOWN), "pad_right": (pad_buttons, RIGHT),
         "pad_up_down": (pad_cross, True), "pad_left_right": (pad_cross, False),
+        "pad_lower_pressed": (pad_buttons, DOWN, YELLOW), "pad_right_pressed": (pad_buttons, RIGHT, YELLOW),
+        "pad_up_down_pressed": (pad_cross, True, YELLOW), "pad_left_right_pressed": (pad_cross, False, YELLOW),
         "switch_on": (switch, True), "switch_off": (switch, False),
         "level_easy": (level, 1, GREEN), "level_medium": (level, 2, BLUE),
         "level_hard": (level, 3, ORANGE), "level_extreme": (level, 4, CORAL),
