@@ -5,6 +5,7 @@
 #include "engine/interface/Button.h"
 #include "engine/interface/WidgetEvents.h"
 #include "foundation/NotificationServer.h"
+#include "ui/input/PanelUINavigation.h"
 
 namespace game {
 
@@ -34,7 +35,8 @@ void SetButtonNavigationInKioMode::panelWillMoveIn() {
 }
 
 void SetButtonNavigationInKioMode::update() {
-    if (!enforceSelection) return;
+    const Ref<PanelUINavigation> current = PanelUINavigation::current();
+    if (!enforceSelection || (current && !object().isBelow(current->object()))) return;  // a dialog lies over it
     for (const Ref<Button>& button : buttons)
         if (button->isSelected()) lastSelected = button;
     const bool isDue = Time::now - lastResetTime > double(resetHighlightInterval);
