@@ -53,6 +53,7 @@ void TouchEventCollector::inputWillMoveIn() {
 }
 
 void TouchEventCollector::inputWillMoveOut() {
+    if (touchIsDown) touchUp();  // the panel will not hear when the finger is lifted
     checkForInput = false;
     stop(delayedStart_);  // a menu has come up: no flight may begin behind it
 }
@@ -107,7 +108,13 @@ bool TouchEventCollector::raycastScreenPoint(Vector2 point) {
 }
 
 void TouchEventCollector::update() {
-    if (checkForInput && touchIsDown) findInputPosition();
+    if (!checkForInput) return;
+    if (*FlightCursor::useForMousePos) {  // the real pointer may be anywhere, so no widget tells of its button
+        const Switch& button = Input::mouseButton(MouseButton::left);
+        if (!touchIsDown && button.wasPressed) touchDown();
+        if (touchIsDown && button.wasReleased) touchUp();
+    }
+    if (touchIsDown) findInputPosition();
 }
 
 }  // namespace game

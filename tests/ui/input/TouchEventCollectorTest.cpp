@@ -56,6 +56,15 @@ TEST_F(TouchEventCollectorTest, NoRunStartsInTheMiddleOfOne) {
     EXPECT_EQ(starts, 0);
 }
 
+TEST_F(TouchEventCollectorTest, AFingerThatIsDownWhenThePanelLeavesCountsAsLifted) {
+    arm();
+    game->playerIsActive = true;
+    collector->touchDown();
+    post("GameTouchInputWillMoveOutNotification");
+    EXPECT_FALSE(collector->touchIsDown);
+    EXPECT_FALSE(steering->fingerDown);
+}
+
 TEST_F(TouchEventCollectorTest, TheShipFollowsThePointerWithinTheScreen) {
     post("GameTouchInputWillMoveInNotification");
     point(0.5f, 0.5f);
