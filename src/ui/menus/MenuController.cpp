@@ -392,8 +392,13 @@ void MenuController::open(const std::string& setting) {
     browser().open(address);
 }
 
+static void logReturnedUrl(const std::string& setting) {
+    ZDebug::Log("Returned URL for rating  = " + EnvironmentController::stringForKey(setting));
+}
+
 void MenuController::rateUsOnAppStoreWasPressed() {
     if (EnvironmentController::stringForKey("ratingurl").empty()) return;
+    logReturnedUrl("ratingurl");
     open("ratingurl");
     EconomyController::setPlayerStringForKey("player_has_rated", "YES");
 }
@@ -413,6 +418,7 @@ void MenuController::playElsewhere(const std::string& setting, bool goesOn) {
 }
 
 void MenuController::brivaneKeepButtonPressed() {
+    logReturnedUrl("brivane_keep_url");
     open("brivane_keep_url");
     EconomyController::setPlayerStringForKey("player_has_signed_up_brivane", "YES");
 }

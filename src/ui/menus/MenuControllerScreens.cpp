@@ -40,7 +40,14 @@ void MenuController::showOverOptions(const std::string& panel, float delay) {
     showScreen("PinkBackdrop", panel, delay, "LanguageBackButton");
 }
 
-void MenuController::showLanguages() { showOverOptions("LanguagesPanel", 0.25f); }
+void MenuController::showLanguages() {
+    keepPink();
+    hideOverlay();
+    moveOutAllPanels();
+    showPanelWithName("PinkBackdrop", 0.2f);
+    showPanelWithName("LanguagesPanel", 0.25f);
+    showPanelWithName("LanguageBackButton", globalBackButtonMenuTime);
+}
 void MenuController::showVideoOptions() { showOverOptions("VideoOptions", 0.15f); }
 void MenuController::showKeyboardControls() { showOverOptions("KeyboardControls", 0.15f); }
 void MenuController::backFromKeyboardControls() { hidePanelWithName("KeyboardControls"); }
