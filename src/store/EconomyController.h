@@ -20,7 +20,7 @@ struct KeyValueGroup;
 
 /// Keeps all that the player has: the store of values by key, coins, golden tickets, scores, unlocks, waits and
 /// rewards. Keys may be written in any letter case. What is changed stays in memory until `save`. Before the store is
-/// loaded readers get what they ask for by default, and changes to it are dropped.
+/// loaded texts read as empty and numbers as what was asked for by default, and changes to it are dropped.
 class EconomyController : public Component {
 public:
     using Span = std::chrono::seconds;  // what is left of a wait; negative when overdue

@@ -41,7 +41,7 @@ bool EconomyController::playerHasKey(std::string_view key) {
 
 std::string EconomyController::playerStringForKey(std::string_view key, std::string_view standard) {
     if (testPrefs->useTestPrefs) return TestPrefs::read(testPrefs->strings, key, std::string(standard));
-    return store() ? store()->stringForKey(key, standard) : std::string(standard);
+    return store() ? store()->stringForKey(key, standard) : std::string();
 }
 
 void EconomyController::setPlayerStringForKey(std::string_view key, std::string_view text) {

@@ -7,6 +7,7 @@
 #include "config/LootDropTableController.h"
 #include "config/SharedCommands.h"
 #include "foundation/debug/ZDebug.h"
+#include "store/EconomyController.h"
 
 namespace game {
 namespace {
@@ -15,6 +16,7 @@ TEST(Content, TheConfigurationRunsWithoutAFailedLine) {
     TestScene scene;
     Assets::current().readFolder("content");
     instantiate("Configuration")->send("bootstrap");
+    scene.add<EconomyController>();  // keeps how new the bosses are
     EXPECT_EQ(ConfigurationController::majorVersion(), "1.0");
 
     ZDebug::SetLogLevel(LogLevel::All);

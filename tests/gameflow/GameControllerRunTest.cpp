@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "enemies/EnemyController.h"
+#include "engine/data/DeviceClock.h"
 #include "engine/services/RecordedServices.h"
 #include "gameflow/MainScene.h"
 #include "gameflow/daily/DailyMissionController.h"
@@ -91,6 +92,15 @@ TEST_F(GameControllerRunTest, AfterADailyMissionTheNextRunIsAPlainOne) {
     takeOff();
     scene.seconds(2);  // of peace
     EXPECT_GT(game->playlist->waveCount, 0);
+}
+
+TEST_F(GameControllerRunTest, ComingBackOnTheNextDayCountsAsADayPlayed) {
+    for (const int days : {1, 2, 3}) {
+        EXPECT_EQ(EconomyController::instance()->daysInARowCalendar->daysInARow, days);
+        game->applicationPaused(true);
+        deviceClock().advance(std::chrono::hours(24));
+        game->applicationPaused(false);
+    }
 }
 
 TEST_F(GameControllerRunTest, WhoComesBackInFlightIsCountedIn) {

@@ -34,7 +34,7 @@ Ref<SceneObject> ActorObjectPool::nextObjectThatMatches(const Ref<SceneObject>& 
 }
 
 void ActorObjectPool::issue(ActorThatPools& item) {
-    if (item.myPool.expired()) item.assignPool(*this);
+    if (item.myPool.owner_before(self_) || self_.owner_before(item.myPool)) item.assignPool(*this);
     item.isIdle_ = false;
     item.issuedAt_ = int(activeItems_.size());
     activeItems_.push_back(item);

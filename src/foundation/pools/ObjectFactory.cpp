@@ -67,7 +67,12 @@ Ref<SceneObject> ObjectFactory::blueprintWithName(const std::string& name, bool 
 }
 
 Ref<SceneObject> ObjectFactory::pooledObject(const std::string& blueprintName) {
-    return pooledObject(blueprintWithName(blueprintName, true));
+    const Ref<SceneObject> blueprint = blueprintWithName(blueprintName, true);
+    if (World::current().isPlaying || !blueprint) return pooledObject(blueprint);
+    SceneObject& copy = instantiate(*blueprint);  // tools keep what they get: no pool sees it again
+    copy.name = blueprint->name;
+    copy.setActive(true);
+    return copy;
 }
 
 Ref<SceneObject> ObjectFactory::pooledObjectWithDefault(const std::string& blueprintName,

@@ -1,6 +1,5 @@
 #include <set>
 
-#include "config/CommandDispatch.h"
 #include "config/ConfigurationController.h"
 #include "config/LootDropTableController.h"
 #include "enemies/EnemyController.h"
@@ -120,15 +119,16 @@ TEST_F(BossFight, OneThatLeftBetweenTwoPhasesComesBackWhole) {
     EXPECT_EQ(boss->object().find("Geometry/Pose/Float/First/Loose")->localScale(), Vector3::one);
 }
 
-TEST_F(BossFight, OneThatWasMetIsNotDrawnAgainAndIsALittleLessNew) {
+TEST_F(BossFight, OneThatWasMetComesLastAndIsALittleLessNew) {
     flyIntoAnEmptySky();
-    CommandDispatch::execute("lootEntry\tboss_spawn_table\tmission_boss_islands\t1000");
-    CommandDispatch::execute("lootEntry\tboss_spawn_table\tmission_boss_town\t1");
-    CommandDispatch::execute("adjustWeighting\tmission_boss_islands\tenemy_bot_whale\tboss_spawn_table\t-\t-\t1.25");
     meet("islands");
-    EXPECT_EQ(LootDropTableController::instance().dropLoot("boss_spawn_table"), "mission_boss_town");
+    std::vector<std::string> drawn;
+    for (int boss = 0; boss < 5; ++boss)
+        drawn.push_back(LootDropTableController::instance().dropLootFromBag("boss_spawn_table"));
+    EXPECT_EQ(drawn.back(), "mission_boss_islands");
+    EXPECT_EQ(std::set(drawn.begin(), drawn.end()).size(), 5u);
     const std::string boost = "enemy_bot_whale_lastMultiplier" + ConfigurationController::majorReleaseVersion();
-    EXPECT_FLOAT_EQ(EconomyController::playerFloatForKey(boost), 1.15f);
+    EXPECT_FLOAT_EQ(EconomyController::playerFloatForKey(boost), 1.4f);
     EXPECT_EQ(EconomyController::playerStringForKey("bossesSeen"), "enemy_bot_whale|");
 }
 

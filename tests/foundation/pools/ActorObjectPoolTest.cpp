@@ -44,6 +44,16 @@ TEST_F(ActorObjectPoolTest, ASecondReturnIsIgnored) {
     EXPECT_NE(next(), ball);
 }
 
+TEST_F(ActorObjectPoolTest, OneThatAnotherPoolGivesOutGoesBackThere) {
+    const Ref<SceneObject> ball = next();
+    ActorObjectPool other;
+    other.returnObject(ball);
+    ASSERT_EQ(other.nextObjectThatMatches(Assets::current().blueprint("Ball")), ball);
+    ball->send("returnSelfToPool");
+    EXPECT_NE(next(), ball);
+    EXPECT_EQ(other.nextObjectThatMatches(Assets::current().blueprint("Ball")), ball);
+}
+
 TEST_F(ActorObjectPoolTest, SweepsTakeBackWhatIsOutAndPassOverWhatIsGone) {
     SceneObject& home = scene.object("Home");
     pool.containerParent = home;

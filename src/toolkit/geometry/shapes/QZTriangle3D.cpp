@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/core/Value.h"
 #include "foundation/debug/GizmoExtensions.h"
 #include "foundation/debug/Gizmos.h"
 
@@ -106,6 +107,11 @@ std::vector<Vector3>& QZTriangle3D::GetNormalArray(std::vector<Vector3>& array, 
 }
 
 std::string QZTriangle3D::toString() const {
+    const auto text = [](const Vector3& corner) { return engine::Value(corner).toText(); };
+    return "QZTriangle3D: " + text(a) + "," + text(b) + "," + text(c);
+}
+
+std::string QZTriangle3D::toStringBetter() const {
     const auto text = Vector3Extensions::ToStringBetter;
     return "QZTriangle3D: " + text(a) + "," + text(b) + "," + text(c);
 }

@@ -53,6 +53,8 @@ public:
     std::vector<Vector3> GetNormalArray() const { return {normal, normal, normal}; }
 
     std::string toString() const;
+    /// With brackets around each corner.
+    std::string toStringBetter() const;
     void DrawGizmos() const;
 };
 
