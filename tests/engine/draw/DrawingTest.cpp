@@ -11,6 +11,7 @@
 #include "engine/draw/effects/ParticleSystem.h"
 #include "engine/draw/models/MeshRenderer.h"
 #include "engine/draw/models/ModelReader.h"
+#include "engine/interface/RawImage.h"
 
 namespace engine {
 
@@ -169,6 +170,30 @@ TEST_F(DrawingTest, ATexturedQuadFillsTheFarPlaneAndScrolls) {
     seen = picture();
     EXPECT_EQ(seen.at(32, 8), kRed);
     EXPECT_EQ(seen.at(32, 56), kGreen);
+}
+
+TEST_F(DrawingTest, ARepeatingPictureOfAWidgetBeginsAgainAtItsEdge) {
+    Picture halves(8, 8, kRed);
+    for (int y = 0; y < 8; ++y)
+        for (int x = 0; x < 4; ++x) halves.at(x, y) = kGreen;
+    const Ref<SceneObject> canvas = scene.build(R"(
+object Canvas
+    Canvas
+    object Wall
+        WidgetRect
+            lowerAnchor 0 0
+            upperAnchor 1 1
+            extraSize 0 0
+        RawImage
+)");
+    const Ref<RawImage> wall = canvas->find("Wall")->component<RawImage>();
+    wall->texture = Texture::make(halves);
+    wall->uv = {0.25f, -0.5f, 2, 1};
+    const Picture seen = picture();
+    for (const int y : {8, 56}) {
+        for (const int x : {4, 28, 60}) EXPECT_EQ(seen.at(x, y), kGreen) << x;
+        for (const int x : {14, 44}) EXPECT_EQ(seen.at(x, y), kRed) << x;
+    }
 }
 
 TEST_F(DrawingTest, LinesAndParticlesFaceTheCamera) {

@@ -3,12 +3,16 @@
 #include "config/LootDropTableController.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/models/MeshRenderer.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/sound/AudioSource.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "ui/WholeGame.h"
 #include "world/sky/BackgroundTileAnimator.h"
 #include "world/sky/Cloud.h"
 #include "world/sky/LightController.h"
+#include "world/sound/AudioSourceController.h"
+#include "world/sound/SoundController.h"
 #include "world/terrain/SpecialTerrainOcean.h"
 #include "world/terrain/SpecialTerrainSpace.h"
 #include "world/terrain/SpecialTerrainWestern.h"
@@ -71,6 +75,19 @@ TEST_F(LandscapesTest, TheGroundFillsAVeryWideScreenBothWays) {
         }
         EXPECT_EQ(Camera::main()->viewport.width, 1);
     }
+}
+
+TEST_F(LandscapesTest, OverTheIslandsPlaysATuneAndNowAndThenAGullCalls) {
+    launch();
+    takeOff();
+    std::set<std::string> heard;
+    for (int look = 0; look < 34; ++look) {
+        scene->seconds(0.5);
+        for (const Ref<AudioSourceController>& each : SoundController::instance()->effectSources)
+            if (each->isPlaying()) heard.insert(each->object().component<AudioSource>()->clip->name);
+    }
+    EXPECT_EQ(heard.count("islandMorning") + heard.count("sunnySkies"), 1);
+    EXPECT_GE(heard.count("gullCalls") + heard.count("gullLaughs") + heard.count("waveRolls"), 1);
 }
 
 TEST_F(LandscapesTest, EnoughKillsOverTheDesertOfferItsPilot) {
