@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/Text.h"
 #include "engine/core/World.h"
 #include "engine/interface/WidgetRect.h"
 #include "foundation/AnimationHelper.h"
@@ -66,8 +67,13 @@ Ref<CharacterWorldSelector> CharacterWorldList::blockWithID(const std::string& w
 }
 
 Ref<CharacterWorldSelector> CharacterWorldList::closestToCenter() const {
-    if (blocks.empty()) return nullptr;
-    return std::ranges::min(blocks, {}, [this](const auto& block) { return std::fabs(offsetOf(*block)); });
+    Ref<CharacterWorldSelector> closest;
+    for (const Ref<CharacterWorldSelector>& block : blocks) {
+        const float distance = std::fabs(offsetOf(*block));
+        if (closest) ZDebug::Log("CLOSE?" + toText(distance) + " " + block->characterPackID);
+        if (!closest || distance < std::fabs(offsetOf(*closest))) closest = block;
+    }
+    return closest;
 }
 
 void CharacterWorldList::scroll(float distance, float time) {

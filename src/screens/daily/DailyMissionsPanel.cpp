@@ -42,6 +42,7 @@ namespace {
 constexpr std::size_t kWeek = 7;
 
 std::chrono::year_month monthOf(std::chrono::year_month_day date) { return date.year() / date.month(); }
+std::string dayText(std::chrono::year_month_day date) { return timeText(std::chrono::local_days(date)).substr(0, 10); }
 
 }  // namespace
 
@@ -64,8 +65,7 @@ void DailyMissionsPanel::readClock() {
 
 void DailyMissionsPanel::setBannersForMonth(std::chrono::year_month month) {
     if (!month.ok()) return;  // the clock has never been ready
-    ZDebug::Log("[DAILY MISSIONS] setting banners for display date: " +
-                timeText(std::chrono::local_days(month / 1)).substr(0, 10));
+    ZDebug::Log("[DAILY MISSIONS] setting banners for display date: " + dayText(month / 1));
     displayedMonth_ = month;
     if (month == monthOf(today_) && CloudTime::IsReady()) readClock();
     layOutDays();
@@ -75,6 +75,15 @@ void DailyMissionsPanel::setBannersForMonth(std::chrono::year_month month) {
     showMonthRow();
     const auto mission = DailyMissionController::instance()->missionOn(today_);
     todayButton->interactable = mission && !mission->isCompleted();
+}
+
+/// One bad mission must not take away the calendar.
+void DailyMissionsPanel::goToMonthBeside(int step, const std::string& which) {
+    try {
+        setBannersForMonth(displayedMonth_ + std::chrono::months(step));
+    } catch (const std::exception& error) {
+        ZDebug::LogError("Couldn't navigate to " + which + " month! Exception: " + error.what());
+    }
 }
 
 void DailyMissionsPanel::layOutDays() {
@@ -93,8 +102,11 @@ void DailyMissionsPanel::layOutDays() {
         activeButtons.emplace_back(day);
         if (!mission || mission->isCompleted() || date > today_) continue;
         playable_.emplace_back(day);
-        if (!defaultSelectable_ || date == today_) defaultSelectable_ = day.button();
+        if (defaultSelectable_ && date != today_) continue;
+        defaultSelectable_ = day.button();
+        ZDebug::Log("Daily missions panel setting default selectable for " + dayText(date));
     }
+    ZDebug::Log("end button index: " + std::to_string(end) + "; day: " + std::to_string(end - first));
     weekRowsParent->children().back()->setActive(end > 4 * kWeek);
 }
 

@@ -38,8 +38,8 @@ public:
     void setDefaultSelectable(const Ref<Selectable>& widget) { defaultSelectable_ = widget; }
 
     void setBannersForMonth(std::chrono::year_month month);
-    void goToPreviousMonth() { setBannersForMonth(displayedMonth_ - std::chrono::months(1)); }
-    void goToNextMonth() { setBannersForMonth(displayedMonth_ + std::chrono::months(1)); }
+    void goToPreviousMonth() { goToMonthBeside(-1, "previous"); }
+    void goToNextMonth() { goToMonthBeside(1, "next"); }
     void refreshAllButtons();
     void showToday();
     void ShowInfo() { showInfoInPlaceOf("DailyMissionsBackButton"); }
@@ -51,6 +51,7 @@ public:
 private:
     using Days = std::vector<Ref<DailyMissionsCalendarButton>>;
 
+    void goToMonthBeside(int step, const std::string& which);
     void readClock();
     void layOutDays();
     void linkGrid();

@@ -10,6 +10,7 @@
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/carousel/CarouselItemSlot.h"
 #include "screens/carousel/CharacterSelectionController.h"
+#include "screens/daily/DailyMissionDetailPanel.h"
 #include "screens/widgets/HeadDisplayRenderer.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
@@ -44,7 +45,9 @@ void CharacterPurchasePanel::panelWillMoveIn() {
     theHeadDisplay = findComponent<HeadDisplayRenderer>();
     if (!theHeadDisplay) return;
     theHeadDisplay->activateHead(true);
-    theHeadDisplay->loadupHead(offeredID_, false, false);
+    const Ref<DailyMissionDetailPanel> missions = findComponent<DailyMissionDetailPanel>();  // knows the large heads
+    theHeadDisplay->loadupHead(offeredID_, false, false,
+                               missions ? missions->HeadDisplayMountPointForPilot(offeredID_) : std::nullopt);
     loadCharacterImage(theHeadDisplay);
 }
 

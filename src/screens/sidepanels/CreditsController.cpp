@@ -10,12 +10,18 @@ namespace game {
 COMPONENT(CreditsController) {
     FIELD(debugButton);
     MESSAGE(panelWillMoveIn);
+    MESSAGE(showCredits);
     MESSAGE(hideCredits);
     MESSAGE(showDebugStatus);
 }
 
 void CreditsController::panelWillMoveIn() {
     debugButton->setActive(EnvironmentController::boolForKey("developmentBuild"));
+}
+
+void CreditsController::showCredits() {
+    panelWillMoveIn();
+    GameController::instance()->menuController->showCredits();
 }
 
 /// To the options as they were opened: from the hangar, or after a flight.

@@ -9,6 +9,7 @@ public:
     Ref<SceneObject> debugButton;
 
     void panelWillMoveIn();
+    void showCredits();
     void hideCredits();
     void showDebugStatus();
 };

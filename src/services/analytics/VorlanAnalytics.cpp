@@ -1,6 +1,7 @@
 #include "services/analytics/VorlanAnalytics.h"
 
 #include <algorithm>
+#include <chrono>
 #include <ctime>
 #include <random>
 #include <stdexcept>
@@ -9,6 +10,7 @@
 #include "config/EnvironmentController.h"
 #include "engine/core/Text.h"
 #include "engine/core/World.h"
+#include "engine/data/DeviceClock.h"
 #include "engine/data/PlatformFacts.h"
 #include "engine/data/Preferences.h"
 #include "engine/net/WebRequests.h"
@@ -94,6 +96,7 @@ void VorlanAnalytics::readRemoteSettings() {
     wifiBatchTimer = remote.getFloat("vorlan_analytics_wifi_batch_timer", 120);
     carrierBatchCount = remote.getInt("vorlan_analytics_carrier_batch_count", 5);
     carrierBatchTimer = remote.getFloat("vorlan_analytics_carrier_batch_timer", 120);
+    sessionTimeInMinutes = std::clamp(remote.getFloat("vorlan_analytics_sessionTimeInMinutes", 15), 0.0f, 1e6f);
     priorityEventCount = remote.getInt("vorlan_analytics_priority_event_count", 3);
     maxCooldownTimer = std::clamp(remote.getInt("vorlan_analytics_max_cooldown_timer", 120), 1, 24 * 3600);
 }
@@ -155,8 +158,16 @@ void VorlanAnalytics::queueCustomEvent(const std::string& eventName, const Analy
     preferences().setInt(installEventCountKey, installEventCount);
 }
 
-/// A game that is left may never run again; each return to it is a new session.
-void VorlanAnalytics::applicationPaused(bool paused) { paused ? storeQueue() : startSession(); }
+/// A game that is left may never run again. Who is back soon goes on with the same session.
+void VorlanAnalytics::applicationPaused(bool paused) {
+    const std::chrono::milliseconds now = deviceClock().uptime();  // the game's own time stands still meanwhile
+    if (paused) {
+        storeQueue();
+        nextSessionThreshold = now + std::chrono::milliseconds(std::int64_t(60'000 * sessionTimeInMinutes));
+    } else if (now > nextSessionThreshold) {
+        startSession();
+    }
+}
 
 // --- Sending
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -54,11 +55,13 @@ private:
     std::string analyticsAddress, publicCredsKey;
     int wifiBatchCount = 0, carrierBatchCount = 0, priorityEventCount = 0, maxCooldownTimer = 0;
     float wifiBatchTimer = 0, carrierBatchTimer = 0;  // seconds
+    float sessionTimeInMinutes = 0;                   // an absence that is longer ends the session
     std::shared_ptr<void> listening_;
 
     std::vector<std::string> eventQueue;
     std::string installID, advertiserID, deviceID;
     std::int32_t sessionID = 0;
+    std::chrono::milliseconds nextSessionThreshold{};
     int sessionEventCount = 1, installEventCount = 1;  // of the next event
     double lastUploadCheck = 0;
     int fibonacciNumber1 = 1, fibonacciNumber2 = 1;  // the next two pauses, in seconds

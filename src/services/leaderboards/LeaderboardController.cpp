@@ -25,6 +25,8 @@ std::shared_ptr<PlatformDependantLeaderboardController> leaderboardsOfTheStore()
         ZDebug::Log("[LEADERBOARD] Bootstrapping STEAM");
         return std::make_shared<LeaderboardControllerSteam>();
     }
+    if (EnvironmentController::marketplace() == EnvironmentMarketplace::amazon)  // known, but without a service
+        return std::make_shared<PlatformDependantLeaderboardController>();
     if (platformFacts().editor) return std::make_shared<LeaderboardControllerEditor>();
     return nullptr;
 }

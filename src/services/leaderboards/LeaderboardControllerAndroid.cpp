@@ -32,7 +32,7 @@ void LeaderboardControllerAndroid::showLeaderboards() {
 
 void LeaderboardControllerAndroid::report(Board& board, int score) {
     ZDebug::Log("[LEADERBOARD - Android] Set new high score: " + std::to_string(score));
-    ZDebug::Log("[LEADERBOARD - Android] " + std::string(board.idSetting) + ": " + board.id());
+    ZDebug::Log("[LEADERBOARD - Android] " + std::string(board.idName) + ": " + board.id());
     if (!playerIsAuthenticated) {
         ZDebug::Log("[LEADERBOARD - Android] Player is logged out, will wait till next time");
         board.waiting = score;

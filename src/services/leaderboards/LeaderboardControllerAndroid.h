@@ -20,6 +20,7 @@ public:
 private:
     struct Board {
         const char* idSetting;
+        const char* idName;
         const char* logName;
         std::optional<int> waiting = {};
 
@@ -30,7 +31,8 @@ private:
     void report(Board& board, int score);
     void loadScores();
 
-    Board scores_{"googleLeaderboardID", "setNewHighScore"}, ballScores_{"androidBallModeID", "setNewBallHighScore"};
+    Board scores_{"googleLeaderboardID", "leaderboardID", "setNewHighScore"},
+        ballScores_{"androidBallModeID", "androidBallModeID", "setNewBallHighScore"};
     bool playerIsAuthenticated = false;
 };
 

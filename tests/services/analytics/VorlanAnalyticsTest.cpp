@@ -67,6 +67,18 @@ TEST_F(VorlanAnalyticsTest, WhatComesDuringAPostOutlivesItsSuccess) {
     EXPECT_THAT(analyticsBacklog(), testing::StartsWith(R"({"t":"late")"));
 }
 
+TEST_F(VorlanAnalyticsTest, OnlyALongAbsenceEndsTheSession) {
+    start("http://127.0.0.1:1/", Network::none);
+    for (const auto& [minutes, number] : {std::pair{14, 2}, {16, 1}}) {
+        client->object().send("applicationPaused", true);
+        deviceClock().advance(std::chrono::minutes(minutes));
+        client->object().send("applicationPaused", false);
+        VorlanAnalytics::CustomEvent("back", {});
+        scene.seconds(1.1);
+        EXPECT_THAT(analyticsBacklog(), HasSubstr(R"({"t":"back","sc":)" + std::to_string(number) + ','));
+    }
+}
+
 using AnalyticsDeliveryTest = OnlineGame;
 
 TEST_F(AnalyticsDeliveryTest, EveryEventArrivesThroughBadTimesAndRestarts) {
