@@ -10,6 +10,7 @@
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "screens/carousel/CharacterLevelUI.h"
+#include "screens/daily/DailyMissionDetailPanel.h"
 #include "screens/widgets/HeadDisplayRenderer.h"
 
 namespace game {
@@ -38,7 +39,7 @@ void LevelUpPanel::panelWillMoveIn() {
 void LevelUpPanel::loadCharacterImage(const Ref<HeadDisplayRenderer>& renderer) {
     if (!renderer) return ZDebug::LogError("[LevelUpPanel] Head renderer is null");
     renderer->activateHead(true);
-    renderer->loadupHead(characterID, false, false);
+    renderer->loadupHead(characterID, false, false, DailyMissionDetailPanel::placeOfLargeHead(characterID));
     characterHeadHolder->texture = renderer->headSpinTexture;
 }
 

@@ -125,6 +125,11 @@ std::optional<Vector3> DailyMissionDetailPanel::HeadDisplayMountPointForPilot(co
     return oversizePilotMountPoints[index];
 }
 
+std::optional<Vector3> DailyMissionDetailPanel::placeOfLargeHead(const std::string& pilotKey) {
+    const Ref<DailyMissionDetailPanel> panel = findComponent<DailyMissionDetailPanel>();
+    return panel ? panel->HeadDisplayMountPointForPilot(pilotKey) : std::nullopt;
+}
+
 void DailyMissionDetailPanel::showHead(const std::string& pilotKey, bool blackIfSecret, RawImage& picture) const {
     HeadDisplayRenderer& display = *findComponent<HeadDisplayRenderer>();
     display.activateHead(true);

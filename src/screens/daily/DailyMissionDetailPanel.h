@@ -50,6 +50,8 @@ public:
     void panelDidMoveOut();
 
     std::optional<Vector3> HeadDisplayMountPointForPilot(const std::string& pilotKey) const;
+    /// For other panels that show a head; none without this one.
+    static std::optional<Vector3> placeOfLargeHead(const std::string& pilotKey);
     /// Through the scene's one head display.
     void showHead(const std::string& pilotKey, bool blackIfSecret, RawImage& picture) const;
     /// For a developer who looks for a head's place.

@@ -45,9 +45,7 @@ void CharacterPurchasePanel::panelWillMoveIn() {
     theHeadDisplay = findComponent<HeadDisplayRenderer>();
     if (!theHeadDisplay) return;
     theHeadDisplay->activateHead(true);
-    const Ref<DailyMissionDetailPanel> missions = findComponent<DailyMissionDetailPanel>();  // knows the large heads
-    theHeadDisplay->loadupHead(offeredID_, false, false,
-                               missions ? missions->HeadDisplayMountPointForPilot(offeredID_) : std::nullopt);
+    theHeadDisplay->loadupHead(offeredID_, false, false, DailyMissionDetailPanel::placeOfLargeHead(offeredID_));
     loadCharacterImage(theHeadDisplay);
 }
 
