@@ -1,5 +1,6 @@
 #include "devtools/gallery/GalleryPages.h"
 
+#include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -55,6 +56,7 @@ void GalleryPages::turn(int pages) {
     page_ = (page_ + pages + int(all.size())) % int(all.size());
     for (SceneObject* page : all) page->setActive(page == all[size_t(page_)]);
     title->text = all[size_t(page_)]->name;
+    log::info("Page: " + title->text);
     selectSomething();
 }
 

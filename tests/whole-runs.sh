@@ -1,4 +1,4 @@
-# What the runs of the autoplayer share. They are given the game as their first argument.
+# What the whole runs share. They are given the game as their first argument.
 game=$1
 folder=$(mktemp -d)
 trap 'rm -rf "$folder"' EXIT
