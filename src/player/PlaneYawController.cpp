@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "gameflow/GameController.h"
 #include "player/MovementTouchControl.h"
+#include "player/PlayerController.h"
 
 namespace game {
 
@@ -28,7 +29,7 @@ float PlaneYawController::targetYaw() const {
 }
 
 void PlaneYawController::update() {
-    if (isPaused()) return;
+    if (GameController::instance()->gameIsPaused) return;
     yaw_ += (targetYaw() - yaw_) * clamp01(maxYawSpeed * Time::delta);
     object().setLocalEulerAngles({restAngles_.x, yaw_, restAngles_.z});
 }

@@ -1,6 +1,8 @@
 // Values by key: what all others keep in the player's store.
 #include <algorithm>
+#include <map>
 
+#include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
 #include "foundation/extensions/MathfExtensions.h"
 #include "store/EconomyController.h"

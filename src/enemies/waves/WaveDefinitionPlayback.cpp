@@ -9,6 +9,7 @@
 #include "enemies/EnemyController.h"
 #include "enemies/EnemyInfoController.h"
 #include "enemies/movers/MovementFrustrum.h"
+#include "enemies/waves/EnemyFleetTemplate.h"
 #include "enemies/waves/EnemySpawnPoint.h"
 #include "enemies/waves/WaveDefinition.h"
 #include "enemies/zones/MovementZoneHoming.h"

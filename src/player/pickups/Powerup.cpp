@@ -1,6 +1,7 @@
 #include "player/pickups/Powerup.h"
 
 #include "enemies/movers/Movement.h"
+#include "world/flipbooks/ModelSwapAnimation.h"
 #include "world/sound/SoundController.h"
 
 namespace game {
@@ -28,6 +29,10 @@ void Powerup::applyPowerupToPlayer(PlayerController& player) {
     applyPowerup(player);
     playPowerupSound();
     returnSelfToPool();
+}
+
+void Powerup::restartFlipBook() {
+    if (const Ref<ModelSwapAnimation> flipBook = object().component<ModelSwapAnimation>()) flipBook->startAnimation();
 }
 
 }  // namespace game

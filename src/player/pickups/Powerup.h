@@ -24,6 +24,9 @@ public:
     void update() override { performMovement(); }
 
 protected:
+    /// From its first picture, after a life in the pool.
+    void restartFlipBook();
+
     Ref<Movement> mover;
     bool oneShot = false;  // taken already
 };

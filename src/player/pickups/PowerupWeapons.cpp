@@ -6,7 +6,6 @@
 #include "player/PlayerController.h"
 #include "player/battery/UpgradeController.h"
 #include "player/guns/SaturnMissiles.h"
-#include "world/flipbooks/ModelSwapAnimation.h"
 
 namespace game {
 
@@ -16,16 +15,10 @@ COMPONENT(PowerupWeapons) {
     FIELD(powerUpFlash);
 }
 
-namespace {
-void restartFlipBook(SceneObject& object) {
-    if (const Ref<ModelSwapAnimation> swapper = object.component<ModelSwapAnimation>()) swapper->startAnimation();
-}
-}  // namespace
-
 void PowerupWeapons::reset() {
     oneShot = false;
     if (geo) geo->setActive(true);
-    restartFlipBook(object());
+    restartFlipBook();
 }
 
 void PowerupWeapons::applyPowerup(PlayerController& player) {

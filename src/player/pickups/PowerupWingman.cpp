@@ -11,7 +11,7 @@ COMPONENT(PowerupWingman) { BASE(Powerup); }
 
 void PowerupWingman::reset() {
     oneShot = false;
-    restartFlipBook(object());
+    restartFlipBook();
 }
 
 void PowerupWingman::applyPowerup(PlayerController& player) {

@@ -1,5 +1,6 @@
 #include "screens/carousel/CarouselShareButton.h"
 
+#include "engine/core/World.h"
 #include "engine/interface/Label.h"
 #include "foundation/NotificationServer.h"
 #include "progression/prizes/CharacterDetailController.h"
