@@ -1,9 +1,11 @@
 #include "ui/input/PanelUINavigation.h"
 
 #include "TestScene.h"
+#include "config/ConfigurationController.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/WidgetEvents.h"
+#include "ui/editions/SetButtonNavigationInKioMode.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/panels/PanelMover.h"
 
@@ -49,6 +51,21 @@ TEST_F(PanelUINavigationTest, ThePanelInFrontHasTheFocusWheneverItCame) {
         each->park();
     }
     EXPECT_FALSE(PanelUINavigation::active());
+}
+
+TEST_F(PanelUINavigationTest, AnExhibitionsRowKeepsTheFocusUntilADialogCoversIt) {
+    scene.add<ConfigurationController>({{"kioMode", true}});
+    PanelMover &row = panel(0, 3), &dialog = panel(1, 1);
+    const std::vector<Button*> buttons = row.object().componentsBelow<Button>(true);
+    row.object().add<SetButtonNavigationInKioMode>().buttons = {buttons[0], buttons[1]};
+    row.unpark();
+    std::string selected;
+    for (int press = 0; press < 4; ++press) selected = selectedAfter(Key::DownArrow);
+    EXPECT_EQ(selected, "b1") << "b2 is not for visitors";
+    dialog.unpark();
+    selectedAfter(Key::DownArrow);
+    ASSERT_TRUE(WidgetEvents::selected());
+    EXPECT_TRUE(WidgetEvents::selected()->isBelow(dialog.object()));
 }
 
 TEST_F(PanelUINavigationTest, TheFocusPassesWhatCannotTakeItButNotForEver) {
