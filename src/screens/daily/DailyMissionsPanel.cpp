@@ -1,5 +1,6 @@
 #include "screens/daily/DailyMissionsPanel.h"
 
+#include <exception>
 #include <utility>
 
 #include "config/EnvironmentController.h"

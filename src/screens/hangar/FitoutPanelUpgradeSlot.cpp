@@ -40,6 +40,11 @@ void FitoutPanelUpgradeSlot::panelWillMoveIn() {
         run(countDown(timerText, EconomyController::timeToLimitedLock(currentBoostKey), [this] { clearSlot(); }));
 }
 
+/// A question that lies over the hangar may show a pilot through the same display.
+void FitoutPanelUpgradeSlot::update() {
+    if (boostIconDisplay) displayImage->setEnabled(boostIconDisplay->displayedHeadID == currentBoostKey);
+}
+
 /// Or its camera would film all through the flight.
 void FitoutPanelUpgradeSlot::panelDidMoveOut() {
     if (boostIconDisplay && boostIconDisplay->displayedHeadID == currentBoostKey) boostIconDisplay->activateHead(false);

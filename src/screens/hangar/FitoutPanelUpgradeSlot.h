@@ -18,6 +18,7 @@ public:
     Ref<Label> timerText;
     Ref<SceneObject> timerContainer;
 
+    void update() override;
     void panelWillMoveIn();
     void panelDidMoveOut();
 
