@@ -135,11 +135,13 @@ void AchievementGroup::countGoal() {
 
 void AchievementGroup::CheckPilots() {
     const SpecialCharacterController& roster = *SpecialCharacterController::instance();
-    const int nobody = EconomyController::itemIsUnlocked("goodguy_random");  // the roster counts it, too
+    // The roster counts the random pilot, too. His gold form comes along with the first gold pilot.
+    const int normal = roster.totalNormalCharactersUnlocked() - EconomyController::itemIsUnlocked("goodguy_random");
+    const int gold = roster.totalGoldCharactersUnlocked() - EconomyController::itemIsUnlocked("goodguy_random_gold");
     if (scoreID.empty())
-        SetProgressIfHigher(roster.totalNormalCharactersUnlocked() - nobody + roster.totalGoldCharactersUnlocked());
+        SetProgressIfHigher(normal + gold);
     else if (scoreID == "gold")
-        SetProgressIfHigher(roster.totalGoldCharactersUnlocked());
+        SetProgressIfHigher(gold);
     else if (scoreID == "secret")
         SetProgressIfHigher(roster.totalSecretCharactersUnlocked());
     else if (EconomyController::itemIsUnlocked(scoreID))

@@ -80,6 +80,9 @@ TEST_F(AchievementCounting, EveryKindHasAGroupWithMedalAndTextsThatHearsItsOwnEv
         EXPECT_EQ(group(row.group).ProgressForLevel(1), row.count) << row.group;
     }
 
+    for (const char* pilot : {"goodguy_dog_gold", "goodguy_random_gold"}) EconomyController::unlockItem(pilot);
+    EXPECT_EQ(group("crew_cabin").ProgressForLevel(1), 2) << "the random one is nobody";
+
     post("EnemyWithIDDiedNotification", "enemy_bot_owl");
     game->player->isDead = true;
     scene->frames(2);
