@@ -1,6 +1,7 @@
 #include "progression/offers/EarnCoinsBannerController.h"
 
 #include "foundation/NotificationServer.h"
+#include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "services/adverts/AdNetworkController.h"
 
@@ -12,6 +13,7 @@ COMPONENT(EarnCoinsBannerController) {
     FIELD(coinAmountText);
     FIELD(label);
     MESSAGE(panelWillMoveIn);
+    MESSAGE(earnCoinsButtonWasPressed);
 }
 
 void EarnCoinsBannerController::start() {
@@ -19,12 +21,20 @@ void EarnCoinsBannerController::start() {
                                                &EarnCoinsBannerController::showEarned);
 }
 
-void EarnCoinsBannerController::showEarned(const Value& text) { bannerContent = text.empty() ? "" : text.toText(); }
+void EarnCoinsBannerController::showEarned(const Value& text) {
+    bannerContent = text.empty() ? "" : text.toText();
+    if (!text.empty()) ZDebug::Log("earned banner: " + bannerContent);
+}
+
+void EarnCoinsBannerController::earnCoinsButtonWasPressed() {
+    alreadyShown = true;
+    bannerContent.clear();  // a video that fails must not be thanked for with older coins
+}
 
 void EarnCoinsBannerController::panelWillMoveIn() {
     const int deaths = GameController::instance()->gameDeathSessionCount;
-    if (std::exchange(deathCountCache, deaths) != deaths) bannerContent.clear();
-    const bool offers = bannerContent.empty();
+    if (std::exchange(deathCountCache, deaths) != deaths) alreadyShown = false;
+    const bool offers = !alreadyShown || bannerContent.empty();
     const AdNetworkController& adverts = AdNetworkController::instance();
     if (offers && !adverts.isVideoAvailable()) return object().send("cancelMoveIn");
     coinAmountText->text = "+" + std::to_string(adverts.videoRewardAmount());

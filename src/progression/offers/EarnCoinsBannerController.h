@@ -13,11 +13,13 @@ public:
 
     void start() override;
     void panelWillMoveIn();
+    void earnCoinsButtonWasPressed();
 
 private:
     void showEarned(const Value& text);
 
-    std::string bannerContent;
+    bool alreadyShown = false;  // the player has taken the offer since his last death
+    std::string bannerContent;  // what the last coins outside a flight were
     int deathCountCache = -1;
 };
 
