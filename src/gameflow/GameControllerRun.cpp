@@ -18,6 +18,7 @@
 #include "player/PlayerController.h"
 #include "player/battery/UpgradeController.h"
 #include "player/wingmen/TimeCat.h"
+#include "progression/pilots/CharacterMeta.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "progression/prizes/PrizeController.h"
 #include "screens/hangar/LogoMover.h"
@@ -180,6 +181,19 @@ void GameController::gameOver() {
     resetBossesSeen();
 }
 
+namespace {
+
+/// A best score without a photo leaves no time for its experience to count: the level waits for it.
+void celebrateLevel(GameController& game) {
+    const Ref<VerticalProgressionController> pilots = findComponent<VerticalProgressionController>();
+    if (pilots && pilots->currentPilotAwaitsXP())
+        AnimationHelper::playAfterDelay(&game, CharacterMeta::kTimeToCredit, [&game] { celebrateLevel(game); });
+    else if (!game.showLevelUpIfDue())
+        game.finalEndGamePanels();
+}
+
+}  // namespace
+
 void GameController::startScoreMachine() {
     ZDebug::Log("Starting score machine");
     resetBossesSeen();
@@ -211,7 +225,7 @@ void GameController::startScoreMachine() {
         if (!ConfigurationController::KioMode()) return menuController->showGoodScore();
         menuController->kioModeShowGoodScore = true;
     }
-    if (!showLevelUpIfDue()) finalEndGamePanels();
+    celebrateLevel(*this);
 }
 
 bool GameController::showLevelUpIfDue() {

@@ -21,8 +21,9 @@ constexpr const char* kListOfExcuses = "tests/wiring/one-ended.txt";
 const Calls kSending = {"send", "sendUp", "broadcast", "later", "cancelLater"};
 const Calls kPosting = {"post", "postNotification", "AddToThreadSafeNotificationQueue"};
 const Calls kObserving = {"addObserver", "observe"};
-const Calls kMovingPanels = {"showPanelWithName",    "hidePanelWithName", "moveInPanelWithName",     "panelWithName",
-                             "moveOutPanelWithName", "panelIsShowing",    "suppressPanelNextMoveOut"};
+const Calls kMovingPanels = {"showPanelWithName",    "hidePanelWithName", "moveInPanelWithName",      "panelWithName",
+                             "moveOutPanelWithName", "panelIsShowing",    "suppressPanelNextMoveOut", "showBanner",
+                             "withdrawPanelWithName"};
 
 /// The findings must be just those that the list excuses under this heading.
 void expectOnlyTheExcused(const std::string& heading, Findings found) {

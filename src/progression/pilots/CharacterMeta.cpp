@@ -106,13 +106,15 @@ int CharacterMeta::addXP(int xpToAdd, bool applyDifficultyMultiplier) {
     if (applyDifficultyMultiplier)
         xpToAdd = int(DifficultyController::instance()->experienceMultiplier() * float(xpToAdd));
     xpThisRoundLevel += xpToAdd;
+    ++awardsOnTheirWay_;
     // Not on the game controller: what waits there ends when the player dies.
-    AnimationHelper::playAfterDelay(VerticalProgressionController::instance(), 0.75f,
+    AnimationHelper::playAfterDelay(VerticalProgressionController::instance(), kTimeToCredit,
                                     [this, xpToAdd] { creditXP(xpToAdd); });
     return xpToAdd;
 }
 
 void CharacterMeta::creditXP(int amount) {
+    --awardsOnTheirWay_;
     xp += amount;
     ZDebug::Log("[SpecCharCntrl] Added " + std::to_string(amount) + "xp to " + characterID + ".Total is " +
                 std::to_string(xp) + ". Round xp: " + std::to_string(xpThisRoundLevel));

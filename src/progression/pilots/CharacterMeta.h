@@ -12,6 +12,7 @@ class Command;
 class CharacterMeta {
 public:
     static constexpr int kAbilitySlots = 3;
+    static constexpr float kTimeToCredit = 0.75f;  // seconds until experience counts for the pilot
 
     CharacterMeta() = default;
     explicit CharacterMeta(const Command& line);
@@ -51,6 +52,8 @@ public:
 
     /// It counts for the run at once, and for the pilot when the banner has shown it. Gives what is credited.
     int addXP(int xpToAdd, bool applyDifficultyMultiplier);
+    /// Some has been earned that does not count for the pilot yet.
+    bool awaitsXP() const { return awardsOnTheirWay_ > 0; }
     bool shouldLevelUp();
     void clearRoundXP() { xpThisRoundLevel = 0; }
     /// It says so once.
@@ -60,6 +63,8 @@ private:
     void creditXP(int amount);
     void change(std::string& field, const char* key, const std::string& value);
     void storeList(std::vector<std::string>& field, const char* key, std::vector<std::string> list);
+
+    int awardsOnTheirWay_ = 0;
 };
 
 }  // namespace game

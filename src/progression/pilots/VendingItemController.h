@@ -132,7 +132,8 @@ public:
     /// Empty when it has been used, or when nobody is left to borrow.
     std::string getTodayRent();
     bool hasRentableCharacter();
-    bool isShowRentBanner() { return hasRentableCharacter(); }
+    /// The same for the banner that offers him: analytics hears of it.
+    bool isShowRentBanner();
     bool canRentCurrentCharacter() const;
     void updateRentTodayUsed();
     std::vector<Ref<CarouselItemSlot>> rentableItems() const;
@@ -162,6 +163,7 @@ private:
     Routine changeBackdropWhenStill();
     Routine shootItems();
     std::string pickPrize(PilotVariant variant, bool unique) const;
+    void awardExperience(const std::string& pilotId);
     static void startExplosion();
 
     bool isOpen_ = false;

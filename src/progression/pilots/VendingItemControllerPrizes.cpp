@@ -79,14 +79,22 @@ void VendingItemController::unlockItem(PilotVariant variant, bool unique) {
     SoundController::playSoundEvent(isDuplicate ? SoundEventType::sameCharacterUnlockSound
                                     : isGold    ? SoundEventType::goldenCharacterUnlockSound
                                                 : SoundEventType::newCharacterUnlockSound);
-    const Ref<VerticalProgressionController> levels = findComponent<VerticalProgressionController>();
-    if (isDuplicate && !isGold && levels && levels->TurnVerticalProgressionOn) levels->addXPDuplicatePrize(prize);
 
     EconomyController::unlockItem(prize);
     if (isGold && !EconomyController::itemIsUnlocked("goodguy_random_gold"))
         EconomyController::unlockItem("goodguy_random_gold");
     show(prize, false);
+    if (isDuplicate && !isGold) awardExperience(prize);  // after it, or its bar would be swept away
     showWinAPrizeInCarouselButton();
+}
+
+void VendingItemController::awardExperience(const std::string& pilotId) {
+    const Ref<VerticalProgressionController> levels = findComponent<VerticalProgressionController>();
+    if (!levels || !levels->TurnVerticalProgressionOn) return;
+    levels->addXPDuplicatePrize(pilotId);
+    AnimationHelper::playAfterDelay(levels, CharacterMeta::kTimeToCredit, [this] {
+        if (isOpen_ && currentSelection) currentSelection->updateInfoFields(*this);  // he may have a star more
+    });
 }
 
 void VendingItemController::startExplosion() {
@@ -149,6 +157,12 @@ std::string VendingItemController::getTodayRent() {
 bool VendingItemController::hasRentableCharacter() {
     rentCharacterKey = getTodayRent();
     return !rentCharacterKey.empty() && AdNetworkController::instance().isVideoAvailable();
+}
+
+bool VendingItemController::isShowRentBanner() {
+    rentCharacterKey = getTodayRent();
+    return !rentCharacterKey.empty() &&
+           AdNetworkController::instance().canOfferVideo(GameAdPlacement::RENT_BUTTON_WAS_PRESSED);
 }
 
 bool VendingItemController::canRentCurrentCharacter() const {

@@ -38,6 +38,8 @@ void VerticalProgressionController::bootstrap() {
     server.addObserver(*this, "EnemyDidDieNotification", &Self::addXPRareEnemyKilled);
     server.addObserver(*this, "PlayerDidGetHighScoreNotification", &Self::addXPHighScore);
     server.addObserver(*this, "GameShouldRestartNotification", &Self::setupAbilities);
+    // The random pilot is another one each time that the hangar shows, also when nothing restarts.
+    server.addObserver(*this, "CharacterDidChangeNotification", &Self::setupAbilities);
     server.addObserver(*this, "FirstPlayerInputNotification", &Self::activateAbilities);
     server.addObserver(*this, "AvailableWingcatSlotNotification", &Self::activateWingcats);
     server.addObserver(*this, "BootstrapDidCompleteNotification", &Self::setupLevelConfig);
@@ -69,6 +71,11 @@ CharacterMeta* VerticalProgressionController::currentPilot() {
 bool VerticalProgressionController::shouldLevelUp() {
     CharacterMeta* pilot = currentPilot();
     return pilot && (pilot->shouldLevelUp() || pilot->recentlyLevelledUp());
+}
+
+bool VerticalProgressionController::currentPilotAwaitsXP() const {
+    const CharacterMeta* pilot = currentPilot();
+    return pilot && pilot->awaitsXP();
 }
 
 // --- Awards
@@ -113,7 +120,7 @@ void VerticalProgressionController::addXPRareEnemyKilled(const Value& enemy) {
 void VerticalProgressionController::addXPDuplicatePrize(const std::string& characterID) {
     CharacterMeta* pilot = SpecialCharacterController::instance()->getCharacterInfo(characterID);
     if (!canEarn(pilot, "xpPrizeMachineDuplicate")) return;
-    showLevelProgress();
+    showLevelProgress(characterID);
     floatAmount(pilot->addXP(EnvironmentController::intForKey("xpPrizeMachineDuplicate"), false));
 }
 
@@ -124,6 +131,15 @@ void VerticalProgressionController::floatAmount(int amount) const {
     post("FloatSomeNumbers",
          Value::of(FloatyUIText{look ? look->floatyTextColour : Color::white,
                                 "+" + std::to_string(amount) + LocalizationController::stringForKey(xpShorthandKey)}));
+}
+
+void VerticalProgressionController::showLevelProgress(const std::string& pilotId) {
+    pilotOfBanner_ = pilotId;
+    showBanner("LevelProgressBanner", bannerDisplayTime);
+}
+
+const std::string& VerticalProgressionController::pilotOfBanner() const {
+    return pilotOfBanner_.empty() ? GameController::instance()->currentCharacterKey : pilotOfBanner_;
 }
 
 void VerticalProgressionController::showBanner(const std::string& panel, float until) {

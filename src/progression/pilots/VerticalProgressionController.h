@@ -39,8 +39,12 @@ public:
     int xpRequirement(int currentLevel) const;
     /// Whether the current pilot has reached a new level in this run. It says so once.
     bool shouldLevelUp();
+    /// He has earned some that may yet bring a new level.
+    bool currentPilotAwaitsXP() const;
     void addXPDuplicatePrize(const std::string& characterID);
-    void showLevelProgress() { showBanner("LevelProgressBanner", bannerDisplayTime); }
+    /// Of the current pilot, or of another who has earned something.
+    void showLevelProgress(const std::string& pilotId = {});
+    const std::string& pilotOfBanner() const;
     void showLevelUp() { showBanner("LevelUpLozenge", 2.5f); }
 
     // --- The abilities of a pilot
@@ -90,6 +94,7 @@ private:
     void activateWingcats();
 
     float previousBossKillMultiplier = 1;
+    std::string pilotOfBanner_;  // empty for the current one
     bool isTargeting_ = false;
 };
 

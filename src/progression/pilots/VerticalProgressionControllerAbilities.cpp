@@ -74,6 +74,7 @@ void VerticalProgressionController::deactivateAbilities() {
 }
 
 void VerticalProgressionController::activateWingcats() {
+    if (!isAbilityActive(AbilityType::ChibiSidekick)) return;  // a daily mission is the same for everybody
     for (const Ref<PilotAbility>& ability : activeAbilities)
         if (ability->type == AbilityType::ChibiSidekick)
             post("StartSpecificWingcatNotification", ability->wingcatPowerupId);

@@ -23,7 +23,7 @@ COMPONENT(LevelProgressBanner) {
 
 void LevelProgressBanner::panelWillMoveIn() {
     isShowing_ = true;
-    const std::string before = std::exchange(characterID, GameController::instance()->currentCharacterKey);
+    const std::string before = std::exchange(characterID, VerticalProgressionController::instance()->pilotOfBanner());
     currentCharacter = SpecialCharacterController::instance()->getCharacterInfo(characterID);
     if (!currentCharacter) return;
     totalXP = VerticalProgressionController::instance()->xpRequirement(currentCharacter->level);

@@ -12,6 +12,7 @@
 #include "screens/carousel/CharacterLevelUI.h"
 #include "screens/daily/DailyMissionDetailPanel.h"
 #include "screens/widgets/HeadDisplayRenderer.h"
+#include "ui/panels/PanelHelper.h"
 
 namespace game {
 
@@ -27,6 +28,7 @@ COMPONENT(LevelUpPanel) {
 
 void LevelUpPanel::panelWillMoveIn() {
     isShowing_ = true;
+    GameController::instance()->interfacePanels->withdrawPanelWithName("LevelUpLozenge");  // which says the same
     characterID = GameController::instance()->currentCharacterKey;
     character = SpecialCharacterController::instance()->getCharacterInfo(characterID);
     if (!character) return;

@@ -117,6 +117,17 @@ TEST_F(Levels, ABossCountsAlsoForWhoDiesWithItAndTheAbilityIsThereAfterARestart)
     EXPECT_EQ(levels()->activeAbilities[0]->name, gained);
 }
 
+TEST_F(Levels, ALevelOfTheFirstFlightIsCelebratedAfterIt) {
+    set("minimum score for continue", "1000");
+    takeOff();
+    pilot().xp = 99;
+    EconomyController::instance()->enemyDidDie(40);
+    crash();
+    scene->seconds(1);
+    EXPECT_EQ(pilot().level, 1);
+    EXPECT_TRUE(shows("EndOfGame LevelUpPanel"));
+}
+
 TEST_F(Levels, AwardsAreWhatTheSettingsSay) {
     const auto earnedBy = [&](const char* notification) {
         pilot().clearRoundXP();

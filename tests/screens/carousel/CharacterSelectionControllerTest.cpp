@@ -191,6 +191,7 @@ TEST_F(PilotCarousel, APrizeThatWasDrawnAheadIsGivenOnce) {
     EXPECT_TRUE(*VendingItemController::lastUnlockWasDuplicate);
     EXPECT_TRUE(sees("Carousels/CharacterSelectName/Again"));
     EXPECT_FALSE(sees("Carousels/CharacterSelectName/New"));
+    EXPECT_TRUE(shows("LevelProgressBanner")) << "it has brought him experience";
 
     const int place = placeOfSelection();
     turn(place ? MoveDirection::left : MoveDirection::right);
