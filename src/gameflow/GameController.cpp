@@ -202,13 +202,13 @@ void GameController::postBoot() {
 }
 
 void GameController::postBootStep2() {
-    if (const auto achievements = findComponent<AchievementController>()) achievements->InitializeAchievements();
     ZDebug::Log("[GAMECONTROL] starting ad networks..");
-    AdNetworkController::instance().bootstrap();
+    if (const auto achievements = findComponent<AchievementController>()) achievements->InitializeAchievements();
     std::vector<std::string> timeServers;
     for (const char* key : {"CloudTimeNTPServer1", "CloudTimeNTPServer2", "CloudTimeNTPServer3"})
         timeServers.push_back(EnvironmentController::stringForKey(key));
     CloudTime::Bootstrap(timeServers, EnvironmentController::stringForKey("CloudTimeHTTPFallbackEndpoint"));
+    AdNetworkController::instance().bootstrap();
     if (buildTimeConfigObject) buildTimeConfigObject->send("bootstrapDidComplete");
     NotificationServer::instance().addObserver(*this, "spaceOutCharacterHeadBuildingDidComplete",
                                                &GameController::caroselDidFinish);

@@ -53,6 +53,11 @@ const DailyMission* dailyMissionInPlay() {
     return daily ? daily->currentDailyMission.get() : nullptr;
 }
 
+/// For the developers' console; the log has a word of its own.
+void noteInDevelopment(const std::string& text) {
+    if (DebugStatusController::isFed()) DebugStatusController::pushConsoleMisc(text);
+}
+
 template <class T>
 void append(std::vector<Ref<T>>& list, const std::vector<Ref<T>>& holders, const std::string& kind,
             const std::string& kindInWords) {
@@ -164,7 +169,10 @@ Ref<QuestDefinition> PlaylistController::pickMainQuest() {
     std::string wanted = std::exchange(nextQuestName, {});
     if (wanted.empty()) wanted = EnvironmentController::stringForKey("firstQuest");  // for those who write quests
     if (wanted.empty()) wanted = LootDropTableController::instance().dropLoot("main_quest_table");
-    if (const Ref<QuestDefinition> quest = named(quests, wanted)) return quest;
+    for (const Ref<QuestDefinition>& quest : quests) {
+        ZDebug::Log("Checking quest: " + quest->name);
+        if (lowered(quest->name) == lowered(wanted)) return quest;
+    }
     ZDebug::LogRed("The Quest of name " + wanted + " CANNOT BE FOUND");
     return mainQuest;
 }
@@ -180,7 +188,7 @@ void PlaylistController::beginQuest(const Ref<QuestDefinition>& quest) {
     currentQuest = quest;
     currentMission = nullptr;
     quest->restart();
-    startNowOrNextFrame(questsInFrame_, [this] { playNextMission(2); });
+    startNowOrNextFrame(questsInFrame_, [this] { playFirstMission(); });
 }
 
 void PlaylistController::startNowOrNextFrame(int& startsInFrame, std::function<void()> start) {
@@ -190,20 +198,43 @@ void PlaylistController::startNowOrNextFrame(int& startsInFrame, std::function<v
     AnimationHelper::playOnNextFrame(this, std::move(start));
 }
 
-void PlaylistController::playNextMission(int tries) {
+bool PlaylistController::chooseMission() {
     const int before = course;
     currentMission = nullptr;
-    while (!currentMission && tries-- > 0) {
-        const Ref<MissionDefinition> chosen = currentQuest->nextMission(*this);
-        if (course != before) return;  // a step has started another quest, or ended the run
-        currentMission = chosen;
-        if (!chosen && tries > 0) ZDebug::LogGreen("[PLAYLIST] NULL MISSION ON PLAY");
+    const Ref<MissionDefinition> chosen = currentQuest->nextMission(*this);
+    if (course != before) return false;
+    currentMission = chosen;
+    return true;
+}
+
+void PlaylistController::playFirstMission() {
+    if (!chooseMission()) return;
+    if (currentMission) return playMission();
+    noteInDevelopment("[PLAYLIST] NULL MISSION ON PLAY");
+    playMissionAfterNone("PLAY");
+}
+
+void PlaylistController::playNextMission() {
+    if (chooseMission()) currentMission ? playMission() : questDidEnd();
+}
+
+void PlaylistController::playMissionAfterNone(const std::string& occasion) {
+    ZDebug::LogGreen("[PLAYLIST] CURRENT MISSION IS NULL ON " + occasion + "!");
+    if (!chooseMission()) return;
+    if (!currentMission) {
+        ZDebug::Log("[PLAYLIST] CURRENT MISSION IS STILL NULL ON " + occasion + "! Starting next quest");
+        noteInDevelopment("[PLAYLIST] START NEXT QUEST");
+        return questDidEnd();
     }
-    if (!currentMission) return questDidEnd();
-    ZDebug::Log("current mission: [" + std::to_string(missionCount) + "] " + currentMission->name);
-    if (DebugStatusController::isFed())
-        DebugStatusController::pushConsoleMisc("[MISSION] Start: [" + std::to_string(missionCount) + "] " +
-                                               currentMission->name);
+    ZDebug::Log("[PLAYLIST] Starting next mission");
+    noteInDevelopment("[PLAYLIST] START NEXT MISSION");
+    playMission();
+}
+
+void PlaylistController::playMission() {
+    const std::string title = "[" + std::to_string(missionCount) + "] " + currentMission->name;
+    ZDebug::Log("current mission: " + title);
+    noteInDevelopment("[MISSION] Start: " + title);
     currentMission->playMission(*this, [self = Ref(this)] { self->missionDidEnd(); });
 }
 
@@ -216,7 +247,7 @@ void PlaylistController::missionDidEnd() {
     if (const Ref<DailyMissionController> daily = DailyMissionController::instance()) daily->SetPRNGsForNextMission();
     ZDebug::Log("Mission did end: " + ended->name);
     if (course != before) return;
-    startNowOrNextFrame(missionsInFrame_, [this] { playNextMission(1); });
+    startNowOrNextFrame(missionsInFrame_, [this] { playNextMission(); });
 }
 
 void PlaylistController::questDidEnd() {
@@ -237,8 +268,8 @@ void PlaylistController::continuePlaylist() {
     restartDroppers();
     continueQuestProgress();
     if (!currentMission) {
-        ZDebug::LogGreen("[PLAYLIST] CURRENT MISSION IS NULL ON CONTUNE!");
-        return playNextMission(1);
+        noteInDevelopment("[PLAYLIST] NULL MISSION ON CONTINUE");
+        return playMissionAfterNone("CONTUNE");
     }
     ZDebug::Log("current mission: [" + std::to_string(missionCount) + "] " + currentMission->name);
     currentMission->continueMission(*this, [self = Ref(this)] { self->missionDidEnd(); });

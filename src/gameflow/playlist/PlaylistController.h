@@ -103,8 +103,13 @@ private:
     Ref<QuestDefinition> pickMainQuest();
     void startQuest(const Ref<QuestDefinition>& quest);
     void beginQuest(const Ref<QuestDefinition>& quest);
-    /// Ends the quest when it has none after so many tries.
-    void playNextMission(int tries);
+    /// False when a step of the quest has started another one, or ended the run: then there is nothing to play here.
+    bool chooseMission();
+    /// A quest's first choice may fail; later there is none left when it does.
+    void playFirstMission();
+    void playNextMission();
+    void playMissionAfterNone(const std::string& occasion);
+    void playMission();
     /// Content that is over at once must not start more and more in one call: then it goes on in the next frame.
     void startNowOrNextFrame(int& startsInFrame, std::function<void()> start);
     void missionDidEnd();
