@@ -58,6 +58,8 @@ void PowerupController::bootstrap() {
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(&object(), "MarkNextEnemyForPowerupNotification",
                        [self = Ref(this)] { self->nextPlaneDropsPowerup = true; });
+    server.addObserver(&object(), "MarkNextEnemyForCollectableNotification",
+                       [self = Ref(this)] { self->nextDeathDropsCollectable = true; });
     server.addObserver(*this, "BonusRoundDidEnd", &PowerupController::forceCoinsToPickup);
     server.addObserver(&object(), "PowerupWasPickedUp", [self = Ref(this)] { ++self->powerupsPickedUp; });
     server.addObserver(&object(), "TerrainDidChangeNotification",
@@ -127,9 +129,10 @@ Ref<SceneObject> PowerupController::spawnCandyPowerupAtPosition(const std::strin
 
 void PowerupController::spawnPowerupAtPosition(const Vector3& position) {
     std::string key = drop(EnvironmentController::stringForKey("powerup drop loot table"), POWERUP_CHOICE_RANDOM_KEY);
-    if (key == "powerup_weapons" && (modifierIsActive("GunNone") || modifierIsActive("BoostSidekicksOnly")))
+    if (key == "powerup_weapons" &&
+        (modifierIsActive(GameModifier::GUN_NONE) || modifierIsActive(GameModifier::BOOST_SIDEKICKS_ONLY)))
         key = "powerup_wingcat";
-    if (!modifierIsActive("BoostNone")) spawnPowerupAtPosition(key, position);
+    if (!modifierIsActive(GameModifier::BOOST_NONE)) spawnPowerupAtPosition(key, position);
 }
 
 void PowerupController::spawnCoinAtPosition(const Vector3& position) {
@@ -164,6 +167,8 @@ void PowerupController::spawnPowerup() {
 
 void PowerupController::trySpawnPowerup(const Ref<EnemyController>& deadEnemy) {
     theDeadEnemy = deadEnemy;
+    if (std::exchange(nextDeathDropsCollectable, false) && wantedCollectable())
+        spawnCollectableAtPosition(deadEnemy->object().position());
     if (deadEnemy->shouldDropPowerup) return spawnPowerup();
     const std::string key =
         drop(EnvironmentController::stringForKey("coin drop loot table"), POWERUP_ENEMY_DROP_RANDOM_KEY);
@@ -183,10 +188,15 @@ const CollectableMeta* PowerupController::applyingCollectable() const {
     return nullptr;
 }
 
+const CollectableMeta* PowerupController::wantedCollectable() const {
+    const CollectableMeta* collectable = applyingCollectable();
+    return collectable && !EconomyController::itemIsUnlocked(collectable->stopCollectingUnlock) ? collectable : nullptr;
+}
+
 void PowerupController::spawnCollectable() {
     ZDebug::Log("SPAWN COLLECTABLE ----------------------------");
-    const CollectableMeta* collectable = applyingCollectable();
-    if (!collectable || EconomyController::itemIsUnlocked(collectable->stopCollectingUnlock)) return;
+    const CollectableMeta* collectable = wantedCollectable();
+    if (!collectable) return;
     ZDebug::Log("[COLLECTABLES] findCollectible: " + collectable->itemID);
     const Ref<EnemySpawnPoint> point =
         PlaylistController::instance()->enemySpawnPointWithKey(drop(spawnPointTable, COLLECTABLE_RANDOM_KEY));
@@ -210,6 +220,7 @@ void PowerupController::gameClearNotification() {
     for (SceneObject* child : std::vector(powerupContainer->children()))
         ObjectFactory::instance()->returnPooledObject(child);
     powerupsPickedUp = powerupsDropped = 0;
+    nextDeathDropsCollectable = false;
 }
 
 }  // namespace game

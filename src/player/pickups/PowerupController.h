@@ -65,11 +65,14 @@ private:
     void spawnCollectable();
     void gameClearNotification();
     const CollectableMeta* applyingCollectable() const;
+    /// None either once it has earned its reward.
+    const CollectableMeta* wantedCollectable() const;
 
     int powerupsPickedUp = 0, powerupsDropped = 0;
     std::string terrainTable;
     std::unordered_map<std::string, CollectableMeta> collectables;
     bool nextPlaneDropsPowerup = false;
+    bool nextDeathDropsCollectable = false;
     Ref<EnemyController> theDeadEnemy;
 };
 

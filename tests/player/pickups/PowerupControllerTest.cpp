@@ -167,6 +167,25 @@ TEST_F(PowerupControllerTest, OnlyTheNextEnemyIsMarked) {
     EXPECT_FALSE(pickups->planeShouldDropPowerup());
 }
 
+TEST_F(PowerupControllerTest, AMarkedDeathDropsACollectableUntilItsRewardIsEarned) {
+    CommandDispatch::execute("lootEntry\tshells\tpowerup_wingcat\t1");
+    CommandDispatch::execute("enableTerrainCollectable\tbeach\tshells\tcarrier\t40\tgoodguy_seal");
+    game::post("TerrainDidChangeNotification", "beach");
+    auto* enemy = scene.add<EnemyController>();
+    enemy->object().setPosition({2, 1, 4});
+    const auto dieTwice = [&] {
+        for (int i = 0; i < 2; ++i)
+            NotificationServer::instance().postNotification("TryToDropPowerupNotification", enemy);
+    };
+    post("MarkNextEnemyForCollectableNotification");
+    dieTwice();
+    EXPECT_EQ(field(), "wingcat 20 40, ");
+    EconomyController::setPlayerStringForKey("goodguy_sealunlocked", "yes");
+    post("MarkNextEnemyForCollectableNotification");
+    dieTwice();
+    EXPECT_EQ(field(), "wingcat 20 40, ");
+}
+
 TEST_F(PowerupControllerTest, GiftsComeByAndBy) {
     int drops = 0;
     NotificationServer::instance().removeObserver(&pickups->object(), "SpawnPowerupNotification");
