@@ -79,6 +79,10 @@ COMPONENT(DebugSettings) {
     ANSWER(toggleFullWidescreen, self.toggleFullWidescreen());
     MESSAGE(updateDebugOptions);
     ANSWER(setupExceptionHandling, DevExceptionHandler::setupExceptionHandling());
+    // These the game controller does, which no button can reach.
+    ANSWER(unlockAllButtonWasPressed, GameController::instance()->unlockAllButtonWasPressed());
+    ANSWER(deactivateShadows, GameController::instance()->deactivateShadows());
+    ANSWER(hookScript, GameController::instance()->hookScript(argument.toText()));
 }
 
 void DebugSettings::updateDebugOptions() {

@@ -9,6 +9,7 @@
 #include "progression/pilots/SpecialCharacterController.h"
 #include "store/CloudTime.h"
 #include "world/sound/SoundController.h"
+#include "world/terrain/TerrainMachine.h"
 
 namespace game {
 
@@ -103,6 +104,11 @@ TEST_F(DeveloperPanel, ShowsErrorsAndMakesTheFlightSafe) {
 
     choose("Music");
     EXPECT_FALSE(SoundController::musicIsOn());
+    choose("Shadows");
+    EXPECT_FALSE(game->terrain->allowsShadows);
+    const int coins = Economy::playerWallet();
+    choose("Riches");
+    EXPECT_EQ(Economy::playerWallet() - coins, 10000);
     choose("UnlockAll", 3);
     openFromTheHangar();
     choose("Meter");
