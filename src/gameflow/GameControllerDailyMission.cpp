@@ -67,12 +67,13 @@ Routine GameController::inFlightAfter(float delay, std::function<void()> step) {
 void GameController::addDailyMissionObservers() {
     removeDailyMissionObservers();
     NotificationServer& server = NotificationServer::instance();
-    server.addObserver(*this, "ObjectiveWasCompleted", &GameController::playerDidCompleteDailyhMission);
-    server.addObserver(*this, "ObjectiveWasFailed", &GameController::playerDidFailDailyMission);
+    server.addObserver(*this, Objective::OBJECTIVE_COMPLETE_NOTIFICATION,
+                       &GameController::playerDidCompleteDailyhMission);
+    server.addObserver(*this, Objective::OBJECTIVE_FAILED_NOTIFICATION, &GameController::playerDidFailDailyMission);
 }
 
 void GameController::removeDailyMissionObservers() {
-    for (const char* outcome : {"ObjectiveWasCompleted", "ObjectiveWasFailed"})
+    for (const char* outcome : {Objective::OBJECTIVE_COMPLETE_NOTIFICATION, Objective::OBJECTIVE_FAILED_NOTIFICATION})
         NotificationServer::instance().removeObserver(&object(), outcome);
 }
 

@@ -29,8 +29,8 @@ float GameController::GetGamePlaySpeed() {
         pilots && pilots->isAbilityActive(AbilityType::FastReflexes))
         gamePlaySpeed *= 1 - pilots->stackedMagnitudeForActiveAbility(AbilityType::FastReflexes) / 100;
     const Ref<DailyMissionController> missions = DailyMissionController::instance();
-    static const std::string acceleration = "DifficultyAcceleration";
-    const float factor = missions && missions->ModifierIsActive(acceleration) ? accelerationModSpeedFactor : 1;
+    const float factor =
+        missions && missions->ModifierIsActive(GameModifier::DIFFICULTY_ACCELERATION) ? accelerationModSpeedFactor : 1;
     return speedNow_ =
                factor * (gamePlaySpeed * globalTimeScale() * currentProModeTimeScale * *TimeCat::currentTimeFactor);
 }

@@ -183,7 +183,8 @@ void MovementTouchControl::charge() {
 
     float rate = 1;
     const Ref<DailyMissionController> missions = DailyMissionController::instance();
-    if (missions && missions->ModifierIsActive("MissilesFastCharge")) rate += missileFastChargeMultiplier - 1;
+    if (missions && missions->ModifierIsActive(GameModifier::MISSILES_FAST_CHARGE))
+        rate += missileFastChargeMultiplier - 1;
     const Ref<VerticalProgressionController> pilots = VerticalProgressionController::instance();
     if (pilots && pilots->isAbilityActive(AbilityType::FastChargingMissiles))
         rate += pilots->stackedMagnitudeForActiveAbility(AbilityType::FastChargingMissiles) / 100;

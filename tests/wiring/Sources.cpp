@@ -4,6 +4,7 @@
 #include <cctype>
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <sstream>
 
 #include "engine/core/Text.h"
@@ -52,6 +53,37 @@ std::vector<Token> tokensOf(std::string_view rest) {
         rest.remove_prefix(length);
     }
     return tokens;
+}
+
+/// The texts behind names like BALL_BOUNCED_NOTIFICATION.
+using Constants = std::map<std::string, std::string>;
+
+bool isInCapitals(const std::string& word) {
+    return word.find('_') != word.npos &&
+           std::ranges::none_of(word, [](unsigned char each) { return std::islower(each); });
+}
+
+void collectConstants(const std::vector<Token>& tokens, Constants& into) {
+    for (std::size_t i = 2; i < tokens.size(); ++i)
+        if (tokens[i].isQuoted && tokens[i - 1].is("=") && isInCapitals(tokens[i - 2].text))
+            into[tokens[i - 2].text] = tokens[i].text;
+}
+
+/// With the text itself in the place of `Owner::NAME`, and without the lines that say what the names mean.
+std::vector<Token> withConstantsReplaced(const std::vector<Token>& tokens, const Constants& constants) {
+    std::vector<Token> replaced;
+    for (std::size_t i = 0; i < tokens.size(); ++i) {
+        const auto constant = tokens[i].isQuoted ? constants.end() : constants.find(tokens[i].text);
+        if (constant == constants.end()) {
+            replaced.push_back(tokens[i]);
+        } else if (i + 2 < tokens.size() && tokens[i + 1].is("=") && tokens[i + 2].isQuoted) {
+            i += 2;
+        } else {
+            if (i > 2 && tokens[i - 1].is(":") && tokens[i - 2].is(":")) replaced.resize(replaced.size() - 3);
+            replaced.push_back({constant->second, true, tokens[i].line});
+        }
+    }
+    return replaced;
 }
 
 /// For the texts that a loop goes through: the observing that is done with each.
@@ -111,17 +143,22 @@ void collectWords(const std::string& text, Sources& into) {
 
 Sources readAllSources() {
     Sources sources;
+    std::map<std::string, std::vector<Token>> code;
+    Constants constants;
     for (const char* top : {"src", "content"})
         for (const auto& entry : std::filesystem::recursive_directory_iterator(top)) {
             const std::filesystem::path& path = entry.path();
             const std::string ending = path.extension();
             if (ending == ".content" || ending == ".scene" || ending == ".txt") collectWords(textOfFile(path), sources);
             if (ending != ".h" && ending != ".cpp") continue;
-            const std::vector<Token> tokens = tokensOf(textOfFile(path));
-            collectLiterals(tokens, path, sources);
-            collectMethods(tokens, sources);
-            collectUses(tokens, sources);
+            collectConstants(code[path] = tokensOf(textOfFile(path)), constants);
         }
+    for (const auto& [file, written] : code) {
+        const std::vector<Token> tokens = withConstantsReplaced(written, constants);
+        collectLiterals(tokens, file, sources);
+        collectMethods(tokens, sources);
+        collectUses(tokens, sources);
+    }
     return sources;
 }
 

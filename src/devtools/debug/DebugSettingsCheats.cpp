@@ -7,6 +7,7 @@
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
 #include "gameflow/daily/DailyMissionController.h"
+#include "gameflow/daily/Objective.h"
 #include "player/Health.h"
 #include "player/PlayerController.h"
 #include "progression/achievements/AchievementController.h"
@@ -97,12 +98,12 @@ void DebugSettings::completeDailyMission() {
     const std::shared_ptr<DailyMission> mission = DailyMissionController::instance()->currentDailyMission;
     if (!mission) return;
     mission->Complete();
-    post("ObjectiveWasCompleted");
+    post(Objective::OBJECTIVE_COMPLETE_NOTIFICATION);
 }
 
 void DebugSettings::failDailyMission() {
     leavePause();
-    post("ObjectiveWasFailed");
+    post(Objective::OBJECTIVE_FAILED_NOTIFICATION);
 }
 
 // --- Resets

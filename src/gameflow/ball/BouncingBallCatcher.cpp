@@ -2,6 +2,7 @@
 
 #include "engine/physics/Collider2D.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/ball/BouncingBallController.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "store/EconomyController.h"
 
@@ -49,7 +50,7 @@ void BouncingBallCatcher::stopGame() {
 
 void BouncingBallCatcher::contactBegan2D(Collider2D& other) {
     if (other.object().tag != "BallBall" || !keepUpdatingBall) return;
-    post("BallWasDropped");
+    post(BouncingBallController::BALL_DROPPED_NOTIFICATION);
     stopGame();
     if (ObjectiveController::instance()->currentObjective) return;
     post("BallRestartGame");

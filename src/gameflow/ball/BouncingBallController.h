@@ -9,6 +9,9 @@ class Objective;
 /// it. The others of this folder hear it by notifications.
 class BouncingBallController : public Component {
 public:
+    static constexpr const char* BALL_BOUNCED_NOTIFICATION = "BallDidBounce";
+    static constexpr const char* BALL_DROPPED_NOTIFICATION = "BallWasDropped";
+
     Ref<Objective> powerCrystalObjective;  // the one in which the ball is a crystal
     Ref<SceneObject> defaultImage, powerCrystalImage;
     Ref<SceneObject> field;  // holds ball, paddle and walls; it is scaled to the window

@@ -11,6 +11,7 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "gameflow/ball/BouncingBallController.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "world/sound/SoundController.h"
 
@@ -83,7 +84,7 @@ void BouncingBallMover::contactBegan2D(Collider2D& other) {
     if (other.object().tag != "BallPaddle" || Time::now - std::exchange(lastHit_, Time::now) < kOneHit) return;
     ZDebug::LogBlue("BALL HIT PADDLE");
     SoundController::playSoundEvent(bouncingBallSound);
-    post("BallDidBounce");
+    post(BouncingBallController::BALL_BOUNCED_NOTIFICATION);
     squish();
 }
 

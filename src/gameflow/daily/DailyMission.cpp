@@ -134,7 +134,7 @@ void DailyMission::Start() {
         playlist.startMainPlaylist();
         post("PlaylistShouldRestartNotification");
     }
-    post("DailyMissionWasStarted", Value::of(shared_from_this()));
+    post(DAILY_MISSION_STARTED_NOTIFICATION, Value::of(shared_from_this()));
 }
 
 void DailyMission::greetPlayer() const {
@@ -162,7 +162,7 @@ void DailyMission::Complete() const {
     DailyMissionController& missions = *DailyMissionController::instance();
     ++missions.completedDailyMissionCount;
     missions.CheckMonthsCleared();
-    post("DailyMissionWasCompleted");
+    post(DAILY_MISSION_COMPLETE_NOTIFICATION);
     const int tickets = missions.ticketsForAWin();
     EconomyController::incrementGoldenTickets(tickets, "dailyMissionWin", false);
     post("IncrementGoldenTicketAchievemnt", tickets);

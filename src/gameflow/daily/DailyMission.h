@@ -16,6 +16,9 @@ class Objective;
 struct DailyMission : std::enable_shared_from_this<DailyMission> {
     using Date = std::chrono::year_month_day;
 
+    static constexpr const char* DAILY_MISSION_COMPLETE_NOTIFICATION = "DailyMissionWasCompleted";
+    static constexpr const char* DAILY_MISSION_STARTED_NOTIFICATION = "DailyMissionWasStarted";
+
     Date date{};
     std::string quest;  // the name of the one that is played
     Ref<Objective> objective;

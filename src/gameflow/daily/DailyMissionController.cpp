@@ -57,7 +57,7 @@ void DailyMissionController::bootstrap() {
     takeAllIfEmpty(allModifiers);
     takeAllIfEmpty(allModifierPacks);
     CommandDispatch::dispatcher().registerFunction("dailymission", *this, &DailyMissionController::AddDailyMission);
-    NotificationServer::instance().addObserver(*this, "ObjectiveWasCompleted",
+    NotificationServer::instance().addObserver(*this, Objective::OBJECTIVE_COMPLETE_NOTIFICATION,
                                                &DailyMissionController::CompleteObjective);
     ResetPRNGsToUnknownKeys();
 }
@@ -76,7 +76,7 @@ std::shared_ptr<DailyMission> DailyMissionController::missionOn(Date date) const
 
 // --- The mission that is being played
 
-bool DailyMissionController::ModifierIsActive(const std::string& name) const {
+bool DailyMissionController::ModifierIsActive(std::string_view name) const {
     return currentDailyMission && std::ranges::any_of(currentDailyMission->modifiers,
                                                       [&](const auto& modifier) { return modifier->name == name; });
 }
@@ -136,7 +136,7 @@ bool DailyMissionController::monthIsCleared(std::chrono::year_month month) const
 int DailyMissionController::clearedMonthCount() { return EconomyController::playerIntForKey(kMonthsClearedKey); }
 
 void DailyMissionController::setClearedMonthCount(int count) {
-    if (count > clearedMonthCount()) post("DailyMissionMonthClearedNotification");
+    if (count > clearedMonthCount()) post(MONTH_CLEARED_NOTIFICATION);
     EconomyController::setPlayerIntForKey(kMonthsClearedKey, count);
 }
 

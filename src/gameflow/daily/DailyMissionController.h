@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "foundation/SingletonNode.h"
@@ -22,6 +23,8 @@ class Command;
 class DailyMissionController : public SingletonNode<DailyMissionController> {
 public:
     using Date = DailyMission::Date;
+
+    static constexpr const char* MONTH_CLEARED_NOTIFICATION = "DailyMissionMonthClearedNotification";
 
     Ref<TextAsset> missionsText;  // "dailymission" lines, run when the pilots are known
     // What a line may name. A list that is left empty gets all there is.
@@ -47,7 +50,7 @@ public:
     std::shared_ptr<DailyMission> testMission();
 
     /// Whether a mission with that rule is being played. Letter case counts.
-    bool ModifierIsActive(const std::string& name) const;
+    bool ModifierIsActive(std::string_view name) const;
     std::string activeModifiersString() const;
     void EndCurrentDailyMission();
 

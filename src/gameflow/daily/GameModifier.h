@@ -14,6 +14,23 @@ struct LootPointsMultiplier {
 /// A special rule of a daily mission. The ship, its guns and the pickups know some by their exact names.
 class GameModifier : public Asset {
 public:
+    // --- Those that the code knows
+    static constexpr const char* BOOST_BOSOM_BUDDIES = "BoostBosomBuddies";
+    static constexpr const char* BOOST_GENEROUS = "BoostGenerous";
+    static constexpr const char* BOOST_NONE = "BoostNone";
+    static constexpr const char* BOOST_SIDEKICKS_ONLY = "BoostSidekicksOnly";
+    static constexpr const char* BOOST_START_WITH_ANY = "BoostStartWithAny";
+    static constexpr const char* BOOST_START_WITH_CHAINSAW = "BoostStartWithChainsaw";
+    static constexpr const char* BOOST_START_WITH_SIDEKICK_ANY = "BoostStartWithSidekickAny";
+    static constexpr const char* BOOST_STINGY = "BoostStingy";
+    static constexpr const char* DIFFICULTY_ACCELERATION = "DifficultyAcceleration";
+    static constexpr const char* GUN_NONE = "GunNone";
+    static constexpr const char* GUN_NONE_TO_START = "GunNoneToStart";
+    static constexpr const char* GUN_SUPER_ZOOMLY = "GunSuperZoomly";
+    static constexpr const char* MISSILES_DOUBLE_DAMAGE = "MissilesDoubleDamage";
+    static constexpr const char* MISSILES_FAST_CHARGE = "MissilesFastCharge";
+    static constexpr const char* SHIELD_START_WITH = "ShieldStartWith";
+
     std::vector<LootPointsMultiplier> lootPointsMultipliers;
     float powerupDropRateMultiple = 1;
     // The counters of the run begin here at the least.

@@ -11,6 +11,11 @@ ENUM(ScoringType, Points, Coins, Kills, Collectables, Bounces, EscortSeconds = 6
 /// What a daily mission asks for: a number of something.
 class Objective : public Asset {
 public:
+    static constexpr const char* ESCORT_SCORE_NOTIFICATION = "EscortScoreDidIncrement";
+    static constexpr const char* OBJECTIVE_COMPLETE_NOTIFICATION = "ObjectiveWasCompleted";
+    static constexpr const char* OBJECTIVE_STARTED_NOTIFICATION = "ObjectiveWasStarted";
+    static constexpr const char* OBJECTIVE_FAILED_NOTIFICATION = "ObjectiveWasFailed";
+
     ScoringType scoringType = ScoringType::Points;
     int goalScore = 0;
     Ref<SceneObject> scoreObject;  // the blueprint of what is collected or escorted

@@ -20,6 +20,7 @@
 #include "foundation/extensions/MathfExtensions.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
+#include "gameflow/ball/BouncingBallController.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/ObjectiveEscorted.h"
 #include "gameflow/daily/ObjectiveGoal.h"
@@ -52,7 +53,7 @@ DailyMission* missionOfTheObjective() { return DailyMissionController::instance(
 void ObjectiveController::bootstrap() {
     ZDebug::Log("ObjectiveController starting up...");
     observeScores();
-    NotificationServer::instance().addObserver(&object(), "BallWasDropped", [this] {
+    NotificationServer::instance().addObserver(&object(), BouncingBallController::BALL_DROPPED_NOTIFICATION, [this] {
         if (counts(ScoringType::Bounces) && playState == ObjectivePlayState::Playing) FailObjective();
     });
     UpdateCompletedObjectives();
@@ -65,8 +66,8 @@ void ObjectiveController::observeScores() {
     };
     server.addObserver(&object(), "EnemyWasDestroyedNotification", oneMore(ScoringType::Kills));
     server.addObserver(&object(), "CoinWasPickedUpNotification", oneMore(ScoringType::Coins));
-    server.addObserver(&object(), "BallDidBounce", oneMore(ScoringType::Bounces));
-    server.addObserver(&object(), "EscortScoreDidIncrement", oneMore(ScoringType::EscortSeconds));
+    server.addObserver(&object(), BouncingBallController::BALL_BOUNCED_NOTIFICATION, oneMore(ScoringType::Bounces));
+    server.addObserver(&object(), Objective::ESCORT_SCORE_NOTIFICATION, oneMore(ScoringType::EscortSeconds));
     server.addObserver(&object(), "QuestCompleted", oneMore(ScoringType::DefeatWave));
     server.addObserver(&object(), "PlayerScoreDidChange",
                        [this] { ReportScore(ScoringType::Points, EconomyController::playerCurrentScore()); });
@@ -89,7 +90,7 @@ void ObjectiveController::StartNewObjective(const Ref<Objective>& objective) {
     if (counts(ScoringType::Collectables)) SetNextGoalObjectTime();
     if (counts(ScoringType::EscortSeconds)) spawnEscorted();
     UpdateScoreDisplay();
-    post("ObjectiveWasStarted");
+    post(Objective::OBJECTIVE_STARTED_NOTIFICATION);
 }
 
 void ObjectiveController::ReportScore(ScoringType type, int reportedScore, std::optional<int> goalNumber) {
@@ -111,14 +112,14 @@ void ObjectiveController::CompleteObjective() {
     CleanUpGoalObjects();
     EconomyController::setPlayerStringForKey(currentObjective->completedStateKey(), "YES");
     UpdateCompletedObjectives();
-    post("ObjectiveWasCompleted");
+    post(Objective::OBJECTIVE_COMPLETE_NOTIFICATION);
     if (const DailyMission* mission = missionOfTheObjective()) mission->Complete();
 }
 
 void ObjectiveController::FailObjective() {
     playState = ObjectivePlayState::Failed;
     CleanUpGoalObjects();
-    post("ObjectiveWasFailed");
+    post(Objective::OBJECTIVE_FAILED_NOTIFICATION);
 }
 
 void ObjectiveController::MissedGoalObject() {
@@ -218,8 +219,10 @@ void ObjectiveController::lateUpdate() {
     const Vector2 screen = Screen::size();
     const float unit = std::trunc(screen.y / 768 * 25);
     Rect box{0, screen.y - 3 * unit, 0.4f * screen.y, 1.3f * unit};
+    const float fontSize = std::trunc(scoreSize * screen.x / 768);
     for (const std::string& line : lines) {
-        Overlay::box(box, line, std::trunc(scoreSize * screen.x / 768));
+        const float textWidth = 0.6f * fontSize * float(line.size());
+        Overlay::box({box.x, box.y, std::max(box.width, textWidth), box.height}, line, fontSize);
         box.y -= unit;
     }
 }

@@ -45,7 +45,7 @@ void ObjectiveEscorted::update() {
     mover->updateWhileAlive();
     if (!flightGoesOn()) return;
     if (!shieldActive && (shieldRegenerateElapsed += Time::delta) > shieldRegenerateTime) setShield(true);
-    for (elapsed += Time::delta; elapsed > 1; elapsed -= 1) post("EscortScoreDidIncrement");
+    for (elapsed += Time::delta; elapsed > 1; elapsed -= 1) post(Objective::ESCORT_SCORE_NOTIFICATION);
 }
 
 void ObjectiveEscorted::contactBegan(Collider& other) {

@@ -113,8 +113,8 @@ void GunBattery::setGunLevelNormal() {
 
 Ref<PlayerGun> GunBattery::defaultGunToUse() const {
     const Ref<DailyMissionController> missions = DailyMissionController::instance();
-    const bool hasNoGuns =
-        missions && (missions->ModifierIsActive("GunNone") || missions->ModifierIsActive("GunNoneToStart"));
+    const bool hasNoGuns = missions && (missions->ModifierIsActive(GameModifier::GUN_NONE) ||
+                                        missions->ModifierIsActive(GameModifier::GUN_NONE_TO_START));
     return hasNoGuns ? dummyGun : defaultGun;
 }
 

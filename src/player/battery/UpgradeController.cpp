@@ -92,22 +92,22 @@ void UpgradeController::ApplyGameStartModifiers() {
 }
 
 void UpgradeController::applyModifier(const std::string& name) {
-    if (name == "ShieldStartWith") {
+    if (name == GameModifier::SHIELD_START_WITH) {
         ZDebug::Log("[UPGRADES] Modifier: setting shield to 1");
         if (!autoplayerFlies()) GameController::instance()->player->playerHealth->maxShield = 1;
-    } else if (name == "BoostStartWithAny") {
+    } else if (name == GameModifier::BOOST_START_WITH_ANY) {
         ZDebug::Log("[UPGRADES] Modifier: starting with any weapon boost");
         const std::string item = LootDropTableController::instance().dropLoot("boostsStartWithAny", "PowerupChoice");
         ZDebug::Log("Powerup from modifier boost table: " + item);
         powerUpWithID(item);
-    } else if (name == "BoostStartWithSidekickAny") {
+    } else if (name == GameModifier::BOOST_START_WITH_SIDEKICK_ANY) {
         ZDebug::Log("[UPGRADES] Modifier: starting with any wingcat");
         post("WingmanShouldUpgradeNotification");
-    } else if (name == "BoostStartWithChainsaw") {
+    } else if (name == GameModifier::BOOST_START_WITH_CHAINSAW) {
         ZDebug::Log("[UPGRADES] Modifier: starting with chainsaw");
         powerUpWithID("item_chainsaw_bayonet");
         powerUpWithID("item_chainsaw_bayonet");
-    } else if (name == "GunSuperZoomly") {
+    } else if (name == GameModifier::GUN_SUPER_ZOOMLY) {
         ZDebug::Log("[UPGRADES] Modifier: wide guns & double guns");
         powerUpWithID("item_double_guns");
         powerUpWithID("item_wide_gun");

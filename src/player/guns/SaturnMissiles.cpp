@@ -51,7 +51,7 @@ void SaturnMissiles::shootBullet() {
     const Ref<VerticalProgressionController> progression = VerticalProgressionController::instance();
     const Ref<DailyMissionController> missions = DailyMissionController::instance();
     float damage = baseMissileDamage;
-    if (missions && missions->ModifierIsActive("MissilesDoubleDamage")) damage *= 2;
+    if (missions && missions->ModifierIsActive(GameModifier::MISSILES_DOUBLE_DAMAGE)) damage *= 2;
     if (progression && progression->isAbilityActive(stronger))
         damage += damage * progression->stackedMagnitudeForActiveAbility(stronger) / 100;
     launchMissile(damage, nextEnemy());

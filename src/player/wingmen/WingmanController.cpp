@@ -29,7 +29,7 @@ namespace {
 float timeToLiveOf(const std::string& name) {
     const std::string common = "wingman time to live", own = common + " " + name;
     float time = EnvironmentController::floatForKey(EnvironmentController::stringForKey(own).empty() ? common : own);
-    if (DailyMissionController::instance()->ModifierIsActive("BoostBosomBuddies")) time *= 2;
+    if (DailyMissionController::instance()->ModifierIsActive(GameModifier::BOOST_BOSOM_BUDDIES)) time *= 2;
     const Ref<VerticalProgressionController> abilities = VerticalProgressionController::instance();
     if (abilities && abilities->isAbilityActive(AbilityType::ExtendedSidekicks))
         time += time * abilities->stackedMagnitudeForActiveAbility(AbilityType::ExtendedSidekicks) / 100;
