@@ -1,5 +1,6 @@
 #include "gameflow/daily/ObjectiveController.h"
 
+#include <algorithm>
 #include <set>
 #include <utility>
 #include <vector>

@@ -1,5 +1,7 @@
 #include "player/pickups/PowerupController.h"
 
+#include <utility>
+
 #include "config/Command.h"
 #include "config/CommandDispatch.h"
 #include "config/DeterministicController.h"
