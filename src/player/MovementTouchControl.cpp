@@ -73,9 +73,9 @@ void MovementTouchControl::initializeMover() {
     };
     observe("GameShouldClearNotification", &MovementTouchControl::gameClearNotification);
     observe("FirstPlayerInputNotification", &MovementTouchControl::firstPlayerInputNotification);
-    observe("BonusRoundWillStartNotification", &MovementTouchControl::startAtBonusHome);
-    observe("ContinueWillStartNotification", &MovementTouchControl::startAtBonusHome);
-    observe("TutorialWillStartNotification", &MovementTouchControl::dailyMissionStart);
+    observe("BonusRoundWillStartNotification", &MovementTouchControl::bonusRoundStart);
+    observe("ContinueWillStartNotification", &MovementTouchControl::continueShouldStart);
+    observe("TutorialWillStartNotification", &MovementTouchControl::tutorialRoundStart);
     observe("ControlStylePreferencesDidChangeNotification", &MovementTouchControl::controlPrefsDidChange);
     observe("PlayerShouldMoveToFitoutPosition", &MovementTouchControl::movePlayerToFitout);
     observe("PauseGameNotification", &MovementTouchControl::pauseGame);
@@ -207,13 +207,15 @@ void MovementTouchControl::restCamera() {
 
 void MovementTouchControl::releaseCharge() {
     restCamera();
-    if (fingerUptime > minimumUptimeToShoot && fingerUpGun) {
-        fingerUpGun->missileCount = missilesCharged();
-        fingerUpGun->object().setActive(true);
-        fingerUpGun->restart();
-        fingerUpGun->activateShooting(true);
-    }
+    if (fingerUptime > minimumUptimeToShoot && fingerUpGun) shootFingerUpGun();
     fingerUptime = 0;
+}
+
+void MovementTouchControl::shootFingerUpGun() {
+    fingerUpGun->missileCount = missilesCharged();
+    fingerUpGun->object().setActive(true);
+    fingerUpGun->restart();
+    fingerUpGun->activateShooting(true);
 }
 
 void MovementTouchControl::startChargeSounds() {
@@ -302,7 +304,6 @@ void MovementTouchControl::movePlayerToFitout() {
 
 void MovementTouchControl::firstPlayerInputNotification() {
     if (!playerIsAtFitout) return;
-    ZoomlyWelkinAnalyticsController::logEventGameStarted();
     const Vector3 from = object().position();
     AnimationHelper::lerpMe(
         this, 0.25f, AnimationHelper::curveWithType(AnimationCurveType::easeIn),
@@ -310,6 +311,8 @@ void MovementTouchControl::firstPlayerInputNotification() {
         [this] {
             fingerUptime = 0;
             movePlayerToGamePlay();
+            const Ref<DailyMissionController> missions = DailyMissionController::instance();
+            if (!missions || !missions->currentDailyMission) ZoomlyWelkinAnalyticsController::logEventGameStarted();
         });
 }
 
@@ -330,14 +333,14 @@ void MovementTouchControl::movePlayerToGamePlay() {
     object().send("playerWillMoveToGameplayPosition");
 }
 
-void MovementTouchControl::startAtBonusHome() {
+void MovementTouchControl::bonusRoundStart() {
     destinationPosition = bonusHome->position();
     movePlayerToGamePlay();
 }
 
 void MovementTouchControl::dailyMissionStart() {
     playerIsAtFitout = true;
-    startAtBonusHome();
+    bonusRoundStart();
 }
 
 void MovementTouchControl::gameClearNotification() {

@@ -56,7 +56,9 @@ private:
     void gameClearNotification();
     void firstPlayerInputNotification();
     void movePlayerToGamePlay();
-    void startAtBonusHome();
+    void bonusRoundStart();
+    void continueShouldStart() { bonusRoundStart(); }
+    void tutorialRoundStart() { dailyMissionStart(); }
     void controlPrefsDidChange();
     void pauseGame();
     void unpauseGame();
@@ -72,6 +74,7 @@ private:
     void charge();
     int missilesCharged() const;
     void releaseCharge();
+    void shootFingerUpGun();
     void restCamera();
     void startChargeSounds();
     void stopChargeSounds();

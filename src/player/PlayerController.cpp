@@ -224,7 +224,9 @@ void PlayerController::contactBegan(Collider& other) {
     if (const Ref<EnemyCollider> enemy = met.component<EnemyCollider>()) return enemyCollision(*enemy);
     if (met.tag == "powerup") {
         if (const Ref<Powerup> pickup = met.componentAbove<Powerup>()) return pickup->applyPowerupToPlayer(*this);
-        return ZDebug::LogError("POWERUP IS BUSTED!! " + met.path());
+        Ref<SceneObject> whole = met;  // its collider usually lies three levels down
+        for (int level = 0; level < 3 && whole->parent(); ++level) whole = whole->parent();
+        return ZDebug::LogError("POWERUP IS BUSTED!! " + whole->name);
     }
     if (met.tag == "ObjectiveGoal")
         if (const Ref<ObjectiveGoal> goal = met.componentAbove<ObjectiveGoal>()) goal->PlayerEnter(*this);
@@ -452,6 +454,7 @@ void PlayerController::comeAlive() {
     startLoopSounds();
     playerMovement->restart();
     resetHead();
+    SetGoldSparkles(usingGoldPilot);
     if (shieldVisual) shieldVisual->setActive(true);
 }
 

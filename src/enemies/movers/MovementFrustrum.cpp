@@ -17,7 +17,8 @@ void MovementFrustrum::updateWhileAlive() {
     const auto hit = World::current().get<Physics>().nearest(ray, 150, layers("playerInput"));
     if (!hit) return;
     const Vector3 station = hit->point;
-    if (hoversAroundZone && distance(object().position(), station + hoverOffset) < 0.25f) hoverOffset = randomHover();
+    if (hoversAroundZone && distance(object().position(), station + hoverOffset) < 0.25f)
+        hoverOffset = randomHoverAmount();
     moveTo(station + hoverOffset, way(isProximal ? hoverSpeed : speed));
     noticeProximity(station);
 }

@@ -18,7 +18,7 @@ void MovementToStation::restart() {
     isProximal = false;
 }
 
-Vector3 MovementToStation::randomHover() const {
+Vector3 MovementToStation::randomHoverAmount() const {
     const float x = Random::range(-hoverAmount.x, hoverAmount.x);
     return {x, 0, Random::range(-hoverAmount.z, hoverAmount.z)};
 }

@@ -18,7 +18,7 @@ public:
 protected:
     /// True when that has changed.
     bool noticeProximity(const Vector3& station);
-    Vector3 randomHover() const;
+    Vector3 randomHoverAmount() const;
 
     float bulletSpeed = 0;
     bool isProximal = false;

@@ -1,6 +1,7 @@
 #include "enemies/shotmovers/MovementPlayerBullet.h"
 
 #include "engine/core/Random.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 
@@ -19,6 +20,7 @@ void MovementPlayerBullet::updateWhileAlive() {
 
 void MovementPlayerBulletCurve::restart() {
     Movement::restart();
+    ZDebug::Log("RESTART rotation: 0");
     lerpValue = 0;
     angleOverTimeToUse = Random::range(0, int(angleOverTime.size()));
     axisToUse = axis.empty() ? Vector3::up : axis[std::size_t(Random::range(0, int(axis.size())))];

@@ -12,6 +12,7 @@ COMPONENT(EnemyTemplate) {
 }
 
 void EnemyTemplate::drawGizmos() {
+    object().name = blueprintKey + "_template";  // what is looked at tells what it is
     Gizmos::current().color = gizmoColor;
     GizmoExtensions::DrawTriangle(object().position(), object().rotation(), 1);
 }

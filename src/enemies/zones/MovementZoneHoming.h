@@ -11,6 +11,7 @@ public:
 
     void restart() override;
     void updateWhileAlive() override;
+    void enemyDidCull() override { enemyDidDie(); }
 
 private:
     void checkForProximity() override;

@@ -1,6 +1,7 @@
 #include "enemies/zones/MovementZoneJumper.h"
 
 #include "enemies/zones/ZoneController.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 
@@ -26,7 +27,7 @@ void MovementZoneJumper::swapZones() {
 
 void MovementZoneJumper::moveToZone() {
     Vector3 from = object().position();
-    if (hoversAroundZone) from += randomHover();
+    if (hoversAroundZone) from += randomHoverAmount();
     object().setPosition(moveTowards(from, zoneTarget->position(), way(speed)));
 }
 
@@ -50,6 +51,7 @@ void MovementZoneJumper::flee() {
 void MovementZoneJumper::enemyDidDie() { ZoneController::instance()->remove(*this); }
 
 void MovementZoneJumper::enemyDidCull() {
+    ZDebug::Log("enemyDidCull: -1 " + std::to_string(Ref(this).id()));
     ZoneController::instance()->remove(*this);
     didExitZoneProximity();
 }

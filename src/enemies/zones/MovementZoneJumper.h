@@ -15,7 +15,7 @@ public:
     void flee() override;
 
     void enemyDidDie();
-    void enemyDidCull();
+    virtual void enemyDidCull();
 
 protected:
     void swapZones();

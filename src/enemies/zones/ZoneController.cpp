@@ -18,7 +18,15 @@ COMPONENT(ZoneController) {
     FRAME_ORDER(-10);  // movers fly to the zone that they are told in the same frame
 }
 
+void ZoneBucket::add(LookingForZone& looker) {
+    looker.updateTarget(zoneTarget);
+    if (!items.empty()) looker.zoneIndex = -1;
+    items.push_back(&looker);
+}
+
 void ZoneController::fillZoneMap() {
+    buckets.clear();
+    for (const Ref<SceneObject>& zone : zones) buckets.push_back({.zoneTarget = zone, .items = {}});
     using enum GameZoneType;
     zoneMap = {{any, {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13}},
                {back, {0, 1, 2}},
@@ -54,17 +62,13 @@ void ZoneController::bootstrap() {
 }
 
 void ZoneController::update() {
-    if (!hasBooted || zones.empty()) return;
+    if (!hasBooted || buckets.empty()) return;
     // When a run is cleared, enemies go back to their pool without a word.
     std::erase_if(lookers, [](const LookingForZone& each) { return !each.theMover || !each.theMover->isActive(); });
-    taken_.assign(zones.size(), false);
-    // Who has looked for longest keeps its zone; the others see it for this frame and draw again in the next.
-    for (LookingForZone& looker : lookers) {
+    for (ZoneBucket& bucket : buckets) bucket.items.clear();
+    for (LookingForZone& looker : lookers) {  // who has looked for longest comes first
         if (looker.zoneIndex < 0) looker.zoneIndex = randomZoneIndex(looker.zoneType);
-        const auto zone = std::size_t(looker.zoneIndex);
-        looker.setTargetAction(zones[zone]);
-        if (taken_[zone]) looker.zoneIndex = -1;
-        taken_[zone] = true;
+        buckets[std::size_t(looker.zoneIndex)].add(looker);
     }
 }
 
@@ -74,7 +78,7 @@ int ZoneController::randomZoneIndex(GameZoneType type) {
     return indexes[std::size_t(Random::range(0, int(indexes.size())))];
 }
 
-void ZoneController::lookingForZone(Movement& mover, GameZoneType type, SetTargetAction action) {
+void ZoneController::lookingForZone(Movement& mover, GameZoneType type, LookingForZone::SetTargetAction action) {
     auto looker = std::ranges::find_if(lookers, [&](const LookingForZone& each) { return each.theMover == &mover; });
     if (looker == lookers.end()) looker = lookers.insert(lookers.end(), LookingForZone{});
     *looker = {mover, type, std::move(action), randomZoneIndex(type)};

@@ -10,12 +10,31 @@ namespace game {
 
 class Movement;
 
+/// A mover that wants a place of a certain kind.
+struct LookingForZone {
+    using SetTargetAction = std::function<void(const Ref<SceneObject>&)>;
+
+    Ref<Movement> theMover;
+    GameZoneType zoneType;
+    SetTargetAction setTargetAction;
+    int zoneIndex;  // -1: draw a new one
+
+    void updateTarget(const Ref<SceneObject>& zone) const { setTargetAction(zone); }
+};
+
+/// Who wants the same place in this frame.
+struct ZoneBucket {
+    Ref<SceneObject> zoneTarget;
+    std::vector<LookingForZone*> items;
+
+    /// The first one keeps the place; the others see it for this frame and draw again in the next.
+    void add(LookingForZone& looker);
+};
+
 /// The places on the screen where enemies stop and fire. It sees to it that no two of them share one, and shows those
 /// who flee the way out. Zones 0 to 8 are a grid, from the back left to the front right.
 class ZoneController : public Component {
 public:
-    using SetTargetAction = std::function<void(const Ref<SceneObject>&)>;
-
     std::vector<Ref<SceneObject>> zones;
     std::vector<Ref<SceneObject>> fleeZones;
     Ref<SceneObject> topLeftScreen, topRightScreen;
@@ -26,7 +45,7 @@ public:
     void update() override;
 
     /// The action is told a zone at once or in a later frame, and again whenever another one must do.
-    void lookingForZone(Movement& mover, GameZoneType type, SetTargetAction action);
+    void lookingForZone(Movement& mover, GameZoneType type, LookingForZone::SetTargetAction action);
     void remove(Movement& mover);
     /// One of the ways out, by chance.
     Ref<SceneObject> fleeTarget() const;
@@ -38,17 +57,10 @@ public:
     Vector2 frustrumPositionForIndex(int index) const;
 
 private:
-    struct LookingForZone {
-        Ref<Movement> theMover;
-        GameZoneType zoneType;
-        SetTargetAction setTargetAction;
-        int zoneIndex;  // -1: draw a new one
-    };
-
     void fillZoneMap();
 
     std::vector<LookingForZone> lookers;
-    std::vector<bool> taken_;
+    std::vector<ZoneBucket> buckets;  // one for each zone
     std::unordered_map<GameZoneType, std::vector<int>> zoneMap;
     bool hasBooted = false;
 };

@@ -48,10 +48,15 @@ void UpgradeController::start() {
     });
 }
 
-void UpgradeController::powerUpWithID(const std::string& itemKey) {
+const ItemPowerupAction* UpgradeController::actionWithKey(const std::string& itemKey) const {
     const auto action = std::ranges::find_if(
         itemActions, [&](const ItemPowerupAction& each) { return SystemHelper::stringsMatch(each.itemKey, itemKey); });
-    if (action == itemActions.end()) return;
+    return action == itemActions.end() ? nullptr : &*action;
+}
+
+void UpgradeController::powerUpWithID(const std::string& itemKey) {
+    const ItemPowerupAction* action = actionWithKey(itemKey);
+    if (!action) return;
     for (int i = 0; i < action->powerupCount; ++i) action->powerupEvent();
     if (!action->statusBannerKey.empty() && !*suppressUpgradeStatus)
         post("ShowLocalizedStatusBannerNotification", action->statusBannerKey);

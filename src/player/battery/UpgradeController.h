@@ -43,6 +43,7 @@ public:
     std::int64_t lastModifierUpgradeFrame = -1;        // when the rules of a daily mission last changed the guns
 
 private:
+    const ItemPowerupAction* actionWithKey(const std::string& itemKey) const;
     void ApplyGameStartModifiers();
     void applyModifier(const std::string& name);
     std::string chosenItem() const;

@@ -38,8 +38,8 @@ Routine PowerupAutoDropper::drop() {
     autodropperIsActive = true;
     co_await seconds(drawnTime(0, powerupRandomness));
     for (;;) {
-        post("SpawnPowerupNotification");
         while (GameController::instance()->gameIsPaused) co_await seconds(0.5);
+        post("SpawnPowerupNotification");
         const float wait = powerupDelay + drawnTime(-powerupRandomness, powerupRandomness);
         co_await seconds(rateMultiplier > 0 ? wait / rateMultiplier : kNever);
     }

@@ -13,6 +13,8 @@ public:
 
 private:
     void scoreAgain(const Ref<EnemyController>& enemy);
+
+    bool doubles_ = false;  // not while it leaves
 };
 
 }  // namespace game

@@ -195,6 +195,10 @@ TEST_F(PowerupControllerTest, GiftsComeByAndBy) {
     dropper->restart();  // does not make it two
     scene.seconds(5);
     EXPECT_EQ(drops, 3);
+    game->gameIsPaused = true;
+    scene.seconds(5);
+    EXPECT_EQ(drops, 3);
+    game->gameIsPaused = false;
     dropper->rateMultiplier = 0;
     scene.seconds(10);
     EXPECT_EQ(drops, 4);

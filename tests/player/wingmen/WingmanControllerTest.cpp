@@ -66,6 +66,19 @@ TEST_F(Wingmen, TheDoublerAndTheTimeCatWorkWhileTheyStayAndAThirdTakesThePlaceOf
     EXPECT_EQ(EconomyController::playerScore(), 3 * enemy->scoreValue);
 }
 
+TEST_F(Wingmen, OfTwoDoublersTheLastToLeaveTakesTheSignAlong) {
+    launch();
+    fly();
+    const Ref<WingmanController> wingmen = findComponent<WingmanController>();
+    for (int i = 0; i < 2; ++i) catchWingman("wingcat_point_doubler");
+    for (Ref<Wingman>* slot : {&wingmen->leftWingman, &wingmen->rightWingman}) {
+        EXPECT_TRUE(shows("TimesTwoPanel"));
+        (*slot)->timeToLive = 0.1f;
+        scene->seconds(1);
+    }
+    EXPECT_FALSE(shows("TimesTwoPanel"));
+}
+
 TEST_F(Wingmen, APilotsOwnSidekickStaysAndComesBackWhenThereIsRoom) {
     launch();
     game->specials->getCharacterInfo(game->currentCharacterKey)->changeAbilitySlotOne("sidekick_gunny_rabbit");
