@@ -5,17 +5,19 @@
 #include "config/LootDropTableController.h"
 #include "enemies/EnemyController.h"
 #include "enemies/EnemyInfoController.h"
+#include "enemies/looks/EnemyHitBoxSpinner.h"
 #include "enemies/waves/WaveDefinition.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/playlist/PlaylistController.h"
+#include "player/ArmedFlight.h"
 #include "player/bullets/Bullet.h"
-#include "ui/WholeGame.h"
+#include "world/effects/VJSpinner.h"
 #include "world/terrain/TerrainMachine.h"
 
 namespace game {
 namespace {
 
-using FlightContent = WholeGame;
+using FlightContent = ArmedFlight;
 
 /// The indented example of the content's README that begins so.
 std::string example(const std::string& beginning) {
@@ -60,6 +62,16 @@ TEST_F(FlightContent, EveryWaveFindsEnemiesOverEveryLandscape) {
             for (const std::string& id : ids) EXPECT_TRUE(Assets::current().blueprint(id)) << id;
         }
     }
+}
+
+TEST_F(FlightContent, ATyreSpinsFasterWithEachHit) {
+    launch();
+    fly();
+    const Ref<EnemyController> tyre = enemyAt({0, 0, 3}, "enemy_bot_tyre");
+    const VJSpinner& spinner = *tyre->object().component<EnemyHitBoxSpinner>()->spinner;
+    const float before = spinner.speed;
+    tyre->takeDamage(1);
+    EXPECT_GT(std::abs(spinner.speed), std::abs(before));
 }
 
 }  // namespace

@@ -23,17 +23,12 @@ protected:
 TEST_F(Upgrades, EachGunOfAPresentFiresItsOwnShot) {
     const struct {
         const char *item, *shot;
-    } rows[] = {{"item_double_guns", "player_bullet_double"},
-                {"item_wide_gun", "player_bullet_wide"},
-                {"item_rapid_gun", "player_bullet_fast"},
-                {"item_side_gun", "player_bullet_side"},
-                {"item_gem_gun", "player_gem_green"},
-                {"item_rocket_gun", "player_rocket"},
-                {"item_bomb_gun", "player_splinter"},
-                {"item_laser", "player_beam"},
-                {"item_lance", "player_light_bolt"},
-                {"item_cannon", "player_cannonball"},
-                {"item_mortar", "player_bomb"},
+    } rows[] = {{"item_double_guns", "player_bullet_double"}, {"item_wide_gun", "player_bullet_wide"},
+                {"item_rapid_gun", "player_bullet_fast"},     {"item_side_gun", "player_bullet_side"},
+                {"item_gem_gun", "player_gem_green"},         {"item_rocket_gun", "player_rocket"},
+                {"item_bomb_gun", "player_splinter"},         {"item_laser", "player_beam"},
+                {"item_lance", "player_light_bolt"},          {"item_ray", "player_ray"},
+                {"item_cannon", "player_cannonball"},         {"item_mortar", "player_bomb"},
                 {"item_chainsaw_bayonet", "player_chainsaw"}};
     launch();
     fly();

@@ -35,15 +35,12 @@ protected:
 TEST_F(PilotSpecials, EachChangesTheFlightAndTakesItAlongWhenHeLeaves) {
     const struct {
         const char *pilot, *changes;
-    } rows[] = {{"goodguy_horse", "ship_western player_missile"},
-                {"goodguy_bison", "plane_red player_tow_truck"},
-                {"goodguy_dragon", "plane_red player_firework"},
-                {"goodguy_owl", "plane_biplane player_missile night"},
-                {"goodguy_pumpkin", "plane_leaf player_firework night"},
-                {"goodguy_ghost", "plane_biplane player_missile night"},
-                {"goodguy_parrot", "plane_floats player_cannonball"},
-                {"goodguy_seal", "plane_red player_blowfish"},
-                {"goodguy_dragon_gold", "plane_red player_missile"}};
+    } rows[] = {
+        {"goodguy_horse", "ship_western player_missile"},     {"goodguy_bison", "plane_red player_tow_truck"},
+        {"goodguy_dragon", "plane_red player_firework"},      {"goodguy_unicorn", "plane_stunt player_magic_missile"},
+        {"goodguy_owl", "plane_lamp player_missile night"},   {"goodguy_pumpkin", "plane_leaf player_firework night"},
+        {"goodguy_ghost", "plane_lamp player_missile night"}, {"goodguy_parrot", "plane_floats player_cannonball"},
+        {"goodguy_seal", "plane_red player_blowfish"},        {"goodguy_dragon_gold", "plane_red player_missile"}};
     launch();
     for (const auto& row : rows) {
         seat(row.pilot);
