@@ -19,6 +19,8 @@
 #include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/UnknownNames.h"
 #include "gameflow/playlist/PlaylistController.h"
+#include "player/Health.h"
+#include "player/PlayerController.h"
 #include "progression/achievements/AchievementController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/carousel/CharacterSelectionController.h"
@@ -363,6 +365,9 @@ void GameController::showProgressBanner(float delay) {
 void GameController::tutorialDidComplete() {
     NotificationServer::instance().removeObserver(&object(), "TutorialDidCompleteNotification");
     EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
+    player->playerHealth->maxShield = 0;  // the shield of the lessons takes one more hit, and does not grow back
+    player->playerHealth->shield = 1;
+    player->playerHealth->UpdateShieldVisuals();
     showPanelWithName("QuestProgressBanner", 0.5f);
     EconomyController::save();
 }

@@ -176,7 +176,10 @@ void GameController::reportDeath() const {
 }
 
 void GameController::gameOver() {
-    hidePanelIfThere("QuestProgressBanner");  // no declined offer clears the screen on this way to the score
+    // No declined offer clears the screen on this way to the score, and the lessons may have been broken off.
+    for (const char* panel : {"QuestProgressBanner", "TutorialBannerDrag", "TutorialBannerGift", "TutorialBannerLift",
+                              "TutorialBannerThanks"})
+        if (interfacePanels->panelWithName(panel)) interfacePanels->withdrawPanelWithName(panel);
     AdNetworkController::instance().showInterstitialAfterGameOver([this] { startScoreMachine(); });
     resetBossesSeen();
 }

@@ -65,6 +65,15 @@ TEST_F(GameControllerBootTest, ANewPlayerIsTaughtAndFliesOnWithHisScoreInSight) 
     EXPECT_FALSE(game->shouldShowTutorial());
     EXPECT_EQ(game->playlist->currentQuest, game->playlist->mainQuest);
     EXPECT_TRUE(game->interfacePanels->panelIsShowing("ScorePanel"));
+
+    scene.seconds(3);  // what protected him so far is over
+    Health& health = *game->player->playerHealth;
+    health.takeHit(1);
+    EXPECT_FALSE(game->player->isDead) << "the shield of the lessons takes one more hit";
+    scene.seconds(5);
+    EXPECT_FALSE(health.shieldVisuals->isActive()) << "and does not grow back";
+    health.takeHit(1);
+    EXPECT_TRUE(game->player->isDead);
 }
 
 TEST_F(GameControllerBootTest, TheShieldOfTheFirstFlightIsSeenAgainWhenItHasGrownBack) {

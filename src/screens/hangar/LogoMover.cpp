@@ -33,8 +33,8 @@ COMPONENT(LogoMover) {
 }
 
 void LogoMover::start() {
-    NotificationServer::instance().addObserver(*this, "UpdateTicketsVisibilityNotification",
-                                               &LogoMover::ticketsVisibilityChanged);
+    for (const char* change : {"UpdateTicketsVisibilityNotification", "ScreenResolutionChanged"})
+        NotificationServer::instance().addObserver(*this, change, &LogoMover::surroundingsDidChange);
     const Ref<LocalizationController> localization = LocalizationController::instance();
     ShowTargetLogo(localization ? localization->currentLanguage : loadSystemLanguage());
 }
@@ -54,8 +54,8 @@ void LogoMover::ShowTargetLogo(SystemLanguage language) {
     logo_EN->setActive(!logo_CN->activeSelf() && !logo_HK->activeSelf());
 }
 
-// The interface above it has changed.
-void LogoMover::ticketsVisibilityChanged() {
+void LogoMover::surroundingsDidChange() {
+    currentRatio = 0;  // it is measured anew
     if (isAtTop) goToScreenTop();
 }
 

@@ -53,7 +53,7 @@ public:
 
 private:
     static SystemLanguage loadSystemLanguage();
-    void ticketsVisibilityChanged();
+    void surroundingsDidChange();
     void setPlace(const Vector3& viewportPoint);
     void bringIntoView();
     void showOrnament(bool shown);

@@ -3,21 +3,25 @@
 
 namespace game {
 
-/// A hint at the lower edge that moves to the upper one for as long as the plane is in its place.
+/// A hint at the lower edge that gives way for as long as the plane is in its place: from corner to corner, or where
+/// the screen is too narrow for that, to the upper edge.
 class KeepsClearOfPlane : public Component {
 public:
-    float fromBottom = 66, fromTop = 190;  // units from the edge to its middle
+    float fromBottom = 66, fromTop = 262;  // units from the edge to its middle
     float clearance = 60;                  // units between it and the middle of the plane
 
     void update() override;
 
 private:
-    /// Of the place at that edge.
-    bool planeIsNear(bool top) const;
-    void moveTo(bool top);
+    struct Place {
+        Vector2 anchor, position;
+    };
+    Place placeOf(bool second) const;
+    bool planeIsNear(bool second) const;
+    void moveTo(bool second);
 
-    bool isAtTop_ = false;
-    double lastNearBottom_ = 0;
+    bool isAtSecond_ = false;
+    double lastNearFirst_ = 0;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "screens/records/FriendBanner.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/WidgetRect.h"
 #include "foundation/AnimationHelper.h"
@@ -27,10 +28,17 @@ constexpr float kBannerAbove = 0.75f, kBannerArrived = 0.15f, kBannerLowest = -0
 }  // namespace
 
 void FriendBanner::start() {
+    fromEdge_ = targetToMove->component<WidgetRect>()->anchoredPosition().x;
     moveToStartPosition();
     NotificationServer& server = NotificationServer::instance();
-    server.addObserver(&object(), "GameOverNotification", [self = Ref(*this)] { self->canMove = false; });
-    server.addObserver(&object(), "ContinueWillStartNotification", [self = Ref(*this)] { self->canMove = true; });
+    server.addObserver(&object(), "GameOverNotification", [self = Ref(*this)] { self->takePart(false); });
+    server.addObserver(&object(), "ContinueWillStartNotification", [self = Ref(*this)] { self->takePart(true); });
+}
+
+/// Between flights it would lie over every screen.
+void FriendBanner::takePart(bool flies) {
+    canMove = flies;
+    targetToMove->setActive(flies && y_ < kBannerAbove);
 }
 
 void FriendBanner::resetFriendBanner() {
@@ -52,7 +60,7 @@ void FriendBanner::resetWithFriend(const std::string& name, int score) {
 
 Routine FriendBanner::accompany() {
     do co_await seconds(0.1);  // first the score of the last flight must be gone
-    while (EconomyController::playerScore() < saturatedSum(friendScore, appearanceOffset));
+    while (!canMove || EconomyController::playerScore() < saturatedSum(friendScore, appearanceOffset));
     targetToMove->setActive(true);
     co_await moveTo(kBannerArrived, moveInTime, AnimationHelper::curveWithType(AnimationCurveType::easeOut));
     const RoutineHandle drifting = run(drift());
@@ -85,7 +93,9 @@ void FriendBanner::moveToStartPosition() {
 void FriendBanner::moveToY(float y) {
     y_ = y;
     WidgetRect& rect = *targetToMove->component<WidgetRect>();
-    rect.setAnchoredPosition({rect.anchoredPosition().x, y * rect.above()->height()});
+    const Ref<Camera> camera = Camera::main();  // in the cockpit it sees only the middle of the screen
+    const float edge = camera ? camera->viewport.x : 0;
+    rect.setAnchoredPosition({fromEdge_ + edge * rect.above()->width(), y * rect.above()->height()});
 }
 
 }  // namespace game

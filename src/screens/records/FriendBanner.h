@@ -27,11 +27,13 @@ private:
     Routine accompany();
     Routine moveTo(float y, float time, const Curve& curve);
     Routine drift();
+    void takePart(bool flies);
     void moveToStartPosition();
     void moveToY(float y);
 
     int friendScore = 0;
-    float y_ = 0;  // in heights of the screen, from its middle
+    float fromEdge_ = 0;  // units from the left edge of the play field
+    float y_ = 0;         // in heights of the screen, from its middle
     bool canMove = false;
 };
 

@@ -8,12 +8,15 @@
 
 namespace game {
 
-COMPONENT(BesideBackButton) { FIELD(step); }
+COMPONENT(BesideBackButton) {
+    FIELD(step);
+    FIELD(stepIfUpright);
+}
 
 void BesideBackButton::start() {
-    const Ref<Canvas> canvas = Canvas::rootOf(object());
-    if (!canvas) return setEnabled(false);
-    for (BackButton* button : canvas->object().componentsBelow<BackButton>(true))
+    canvas_ = Canvas::rootOf(object());
+    if (!canvas_) return setEnabled(false);
+    for (BackButton* button : canvas_->object().componentsBelow<BackButton>(true))
         if (const auto place = button->object().component<WidgetRect>(); place && place->lowerAnchor == Vector2{0, 1})
             backButtons_.emplace_back(button);
 }
@@ -21,8 +24,10 @@ void BesideBackButton::start() {
 void BesideBackButton::update() {
     constexpr float kStepTime = 0.2f;
     const bool isTaken = std::ranges::any_of(backButtons_, [](const auto& each) { return each->isAvailable(); });
-    const float before = std::exchange(aside_, clamp01(aside_ + (isTaken ? 1 : -1) * Time::delta / kStepTime));
-    if (aside_ != before) object().component<WidgetRect>()->position.x += (aside_ - before) * step;
+    aside_ = clamp01(aside_ + (isTaken ? 1 : -1) * Time::delta / kStepTime);
+    const Vector2 screen = canvas_->rect().size();
+    const Vector2 way = (Vector2{step, 0} + (screen.y > screen.x ? stepIfUpright : Vector2())) * aside_;
+    if (way != moved_) object().component<WidgetRect>()->position += way - std::exchange(moved_, way);
 }
 
 }  // namespace game

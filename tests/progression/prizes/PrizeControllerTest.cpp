@@ -97,7 +97,7 @@ TEST_P(PrizeMachinesByHand, TheChosenMachinePlaysAtOnceAndKeepsItsBoxes) {
 
 TEST_F(PrizeMachines, LeftAloneTheClawDropsOnTheSideWhereItWentFirstAndStirsThePile) {
     begin(Hand::finger);
-    openWith(100);
+    openWith(EnvironmentController::intForKey("mystery box cost"));
     scene->seconds(1);
     clickOn(*coins().prizeContainer);
     scene->seconds(1.6);

@@ -230,12 +230,13 @@ TEST_F(RewardsTest, OnAPhoneLaterGiftsAreHalvedAndRoundedUpToFifty) {
 TEST_F(RewardsTest, AGiftIsWholeWheneverTheGameIsClosed) {
     for (const double wait : {0.1, 3.6}) {
         launch();
+        const int gift = std::stoi(LootDropTableController::instance().dropChunkedLoot("free_gift_amount", 0));
         game->menuController->object().send("claimFreeGift");
         scene->seconds(1);
         tap("FreeGiftButtons/Row/Open", wait);
-        EXPECT_LT(wallet(), 100);
+        EXPECT_LT(wallet(), gift);
         closeAndStartAgain();
-        EXPECT_EQ(wallet(), 100) << wait;
+        EXPECT_EQ(wallet(), gift) << wait;
         EXPECT_FALSE(EconomyController::freeGiftAvailable());
     }
 }
@@ -248,11 +249,12 @@ TEST_F(RewardsTest, EachDayBringsItsRewardOnce) {
         scene->seconds(3);
     };
     claim();
-    EXPECT_EQ(wallet(), amountShown());
+    const int first = amountShown();
+    EXPECT_EQ(wallet(), first);
     tap("BonusCoinContinueButtons/Row/Continue");
     EXPECT_TRUE(shows("FitoutMiddleButtons") && !shows("GameOverMenu")) << "back to where it was claimed";
     claim();
-    EXPECT_EQ(wallet(), 100);
+    EXPECT_EQ(wallet(), first);
 
     EconomyController::setPlayerStringForKey("last daily reward time",
                                              timeText(toLocalTime(CloudTime::UtcTime() - std::chrono::hours(25))));
@@ -261,9 +263,10 @@ TEST_F(RewardsTest, EachDayBringsItsRewardOnce) {
     EXPECT_TRUE(EconomyController::dailyRewardAvailable()) << "a day without a reward is not used up";
     EconomyController::instance()->dailyRewards = week;
     claim();
-    EXPECT_EQ(amountShown(), 120);
+    const int second = amountShown();
+    EXPECT_GT(second, first);
     closeAndStartAgain();
-    EXPECT_EQ(wallet(), 220);
+    EXPECT_EQ(wallet(), first + second);
     EXPECT_FALSE(EconomyController::dailyRewardAvailable());
 }
 

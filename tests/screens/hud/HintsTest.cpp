@@ -29,12 +29,13 @@ TEST_F(TutorialHints, MakeWayForThePlaneAndThePauseOffersNoEnd) {
     tap("FitoutBottomButtons/Tutorial", 4);
     ASSERT_TRUE(shows("TutorialBannerDrag"));
     WidgetRect& hint = *game->menuController->object().find("TutorialBannerDrag/Card")->component<WidgetRect>();
-    for (const float height : {10.0f, 460.0f, 10.0f}) {
-        Input::feed(Touched{1, TouchPhase::began, {640, height}});
+    for (const float x : {320.0f, 960.0f, 640.0f, 320.0f}) {
+        Input::feed(Touched{1, TouchPhase::began, {x, 10}});
         scene->seconds(0.7);
         const Vector3 plane = game->mainCamera->worldToScreen(game->player->object().position());
-        EXPECT_GT(std::fabs(hint.pointAt({plane.x, plane.y}).y), hint.height() / 2 + 30) << height;
-        Input::feed(Touched{1, TouchPhase::ended, {640, height}});
+        EXPECT_GT(std::fabs(hint.pointAt({plane.x, plane.y}).x), hint.width() / 2 + 30) << x;
+        EXPECT_LT(hint.worldCorners()[1].y, 200) << "above it would hide the enemies";
+        Input::feed(Touched{1, TouchPhase::ended, {x, 10}});
         scene->frames(2);
     }
     tap("PauseButtonPanel/Pause", 0.5);
