@@ -136,7 +136,7 @@ INSTANTIATE_TEST_SUITE_P(, RoadToPilots, testing::Values(Hand::finger, Hand::key
 
 TEST_P(RoadToPilots, CoinsBecomeAPilotWhoGrowsAndFindsASecretAndAllIsKept) {
     begin(GetParam());
-    ASSERT_NO_FATAL_FAILURE(earn(EnvironmentController::intForKey("mystery box cost"), 3));
+    ASSERT_NO_FATAL_FAILURE(earn(EnvironmentController::intForKey("mystery box cost"), 4));
     ASSERT_NO_FATAL_FAILURE(winTheOwl());
     expectOwlsNight();
 
