@@ -19,7 +19,12 @@ COMPONENT(AudioBank) {
 
 void AudioBank::start() {
     game::IListExtensions::Shuffle(clips);
-    if (autoPlayBank && musicBank) run(autoPlay());
+    isShuffled = true;
+    enabled();
+}
+
+void AudioBank::enabled() {
+    if (isShuffled && autoPlayBank && musicBank) run(autoPlay());
 }
 
 void AudioBank::PlayRandomFromBank() {

@@ -20,6 +20,8 @@ public:
     bool autoPlayBank = false, musicBank = false;  // with both it plays one after the other by itself
 
     void start() override;
+    /// It plays on when its object is shown again.
+    void enabled() override;
     void PlayRandomFromBank();
 
 private:
@@ -29,6 +31,7 @@ private:
     void advance();
 
     size_t lastPlayed = 0;  // the next one
+    bool isShuffled = false;
 };
 
 }  // namespace Tessera

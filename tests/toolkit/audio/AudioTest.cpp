@@ -61,13 +61,18 @@ TEST_F(AudioControllerTest, ABankPlaysAllBeforeAnyAgainAndCutsNoneOff) {
     scene.expectError("Was not sent an AudioClip");
 }
 
-TEST_F(AudioControllerTest, AnEmptyBankThatPlaysByItselfWaitsForClips) {
+TEST_F(AudioControllerTest, ABankThatPlaysByItselfWaitsForClipsAndGoesOnWhenShownAgain) {
     AudioBank& bank = *player.audioBanks[0];
     bank.autoPlayBank = bank.musicBank = true;
     scene.seconds(0.5);
     EXPECT_EQ(scene.log.size(), 1u);
     bank.clips = {clip("tune")};
     scene.seconds(0.6);
+    EXPECT_TRUE(player.fxClips->sources[0]->isPlaying());
+
+    player.StopClip(0);
+    bank.object().setActive(false);
+    bank.object().setActive(true);
     EXPECT_TRUE(player.fxClips->sources[0]->isPlaying());
 }
 

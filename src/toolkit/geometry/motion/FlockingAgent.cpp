@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -35,7 +36,7 @@ void FlockingAgent::LeaveFlock() {
 void FlockingAgent::update() {
     if (!flock) return;
     UpdateSettings();
-    pos = object().position();
+    seenAt = std::exchange(pos, object().position());
     ApplyMovement(UpdateFlocking());
     smoothPosition();
 }
@@ -82,7 +83,7 @@ Vector3 FlockingAgent::steer(const Vector3& way, float speed) const {
 Vector3 FlockingAgent::followNeighbours() const {
     const FlockSettings& settings = flockSettings;
     const FlockNeighbours::Survey others =
-        flock->neighbours().survey(pos, settings.nearbyDistance, settings.desiredSeparation);
+        flock->neighbours().survey(seenAt, settings.nearbyDistance, settings.desiredSeparation);
     Vector3 force;
     if (others.tooClose > 0)
         force += steer(others.away / others.tooClose, settings.maxSpeed) * settings.separationWeight;

@@ -50,6 +50,7 @@ private:
 
     Ref<FlockingGroup> flock;
     Vector3 pos, smoothedPosition, smoothedVelocity;
+    Vector3 seenAt;  // by its neighbours in this frame; from anywhere else it would see itself among them
     float fleeTimer = 0, fleeExhaustionTimeRemaining = 0;
     std::vector<float> cachedFlockAgentDistances;
 };

@@ -36,7 +36,7 @@ void FlockingGroup::start() {
 void FlockingGroup::update() {
     neighbours_.clear();
     for (const FlockingAgent* agent : agents)
-        if (agent && agent->object().isActive()) neighbours_.add(agent->object().position(), agent->velocity);
+        if (agent && agent->object().isActive()) neighbours_.add(agent->Location(), agent->velocity);
     neighbours_.sort(std::max(flockSettings.nearbyDistance, flockSettings.desiredSeparation));
 }
 

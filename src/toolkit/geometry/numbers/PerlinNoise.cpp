@@ -27,20 +27,13 @@ struct Cell {
     }
 };
 
-/// Half a cosine wave, from 0 to 1.
-float fade(float i) {
-    const SinCosLUT& table = SinCosLUT::GetDefaultInstance();
-    const int half = table.GetPeriod() / 2;
-    return 0.5f * (1 - table.GetSinLUT()[size_t(int((i + 0.5f) * float(half)) % table.GetPeriod())]);
-}
-
 }  // namespace
 
 float PerlinNoise::Noise(float x, float y, float z) const {
     Cell cx(x), cy(y), cz(z);
     float result = 0, amplitude = 0.5f;
     for (int octave = 0; octave < octaves && amplitude >= 0.001f; ++octave, amplitude *= ampFalloff) {
-        const float rx = fade(cx.part), ry = fade(cy.part);
+        const float rx = Noise_fsc(cx.part), ry = Noise_fsc(cy.part);
         const auto at = [this](unsigned i) { return lattice[i % kLattice]; };
         const auto alongX = [&](unsigned i) { return at(i) + rx * (at(i + 1) - at(i)); };
         const auto inSheet = [&](unsigned i) {
@@ -49,7 +42,7 @@ float PerlinNoise::Noise(float x, float y, float z) const {
         };
         const unsigned corner = cx.whole + cy.whole * kRow + cz.whole * kSheet;
         const float near = inSheet(corner);
-        result += (near + fade(cz.part) * (inSheet(corner + kSheet) - near)) * amplitude;
+        result += (near + Noise_fsc(cz.part) * (inSheet(corner + kSheet) - near)) * amplitude;
         cx.refine(), cy.refine(), cz.refine();
     }
     return result;
@@ -64,6 +57,12 @@ void PerlinNoise::NoiseSeed(std::uint32_t what) {
     std::mt19937 random(what);
     lattice.resize(kLattice);
     for (float& value : lattice) value = float(random() / 4294967296.0);
+}
+
+float PerlinNoise::Noise_fsc(float i) {
+    const SinCosLUT& table = SinCosLUT::GetDefaultInstance();
+    const int half = table.GetPeriod() / 2;
+    return 0.5f * (1 - table.GetSinLUT()[size_t(int((i + 0.5f) * float(half)) % table.GetPeriod())]);
 }
 
 }  // namespace Tessera

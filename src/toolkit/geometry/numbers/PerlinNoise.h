@@ -13,6 +13,8 @@ public:
     /// How many layers, each half as coarse as the one before, and how much fainter each is.
     void NoiseDetail(int lod, float falloff = 0);
     void NoiseSeed(std::uint32_t what);
+    /// Half a cosine wave, from 0 to 1: how the way into a cell blends its corners.
+    static float Noise_fsc(float i);
 
 private:
     int octaves = 4;

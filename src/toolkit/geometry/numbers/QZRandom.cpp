@@ -12,6 +12,11 @@ int QZRandom::Range(int a, int b) {
     return engine::Random::range(a, b);
 }
 
+double QZRandom::Range(double a, double b) {
+    const std::uint32_t coarse = engine::Random::bits(), fine = engine::Random::bits() >> 11;
+    return (b - a) * ((coarse + fine / 2097152.0) / 4294967296.0) + a;
+}
+
 Vector2 QZRandom::Range(Vector2 a, Vector2 b) {
     const float x = Range(a.x, b.x);
     return {x, Range(a.y, b.y)};

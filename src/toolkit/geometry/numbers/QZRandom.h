@@ -19,7 +19,8 @@ public:
     /// `b` is not included, unless it is `a`. One below `a` throws.
     static int Range(int a, int b);
     static float Range(float a, float b) { return (b - a) * Next() + a; }
-    static double Range(double a, double b) { return (b - a) * double(Next()) + a; }
+    /// In finer steps than a float has.
+    static double Range(double a, double b);
     static Vector2 Range(Vector2 a, Vector2 b);
     static Vector3 Range(const Vector3& a, const Vector3& b);
 

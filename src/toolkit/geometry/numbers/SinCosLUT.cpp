@@ -10,11 +10,14 @@ const SinCosLUT& SinCosLUT::GetDefaultInstance() {
     return table;
 }
 
-SinCosLUT::SinCosLUT(float degrees) : precision(degrees), rad2deg(57.29578f / degrees) {
+void SinCosLUT::Setup(float degrees) {
     if (!(degrees > 0.0001f && degrees <= 360)) throw std::invalid_argument("a sine table needs a step within a turn");
+    precision = degrees;
+    rad2deg = 57.29578f / degrees;
     period = int(360 / degrees);
     quadrant = period >> 2;
     const float deg2rad = degrees * 0.017453292f;
+    sinLUT.clear();
     for (int i = 0; i < period; ++i) sinLUT.push_back(float(std::sin(double(deg2rad * float(i)))));
 }
 

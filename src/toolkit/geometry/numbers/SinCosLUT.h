@@ -12,7 +12,9 @@ public:
     /// The table that all share.
     static const SinCosLUT& GetDefaultInstance();
 
-    explicit SinCosLUT(float precision = DEFAULT_PRECISION);
+    explicit SinCosLUT(float precision = DEFAULT_PRECISION) { Setup(precision); }
+    /// Fills the table anew, with an entry for each so many degrees.
+    void Setup(float precision);
 
     /// Of an angle in radians.
     float Sin(float theta) const { return sinLUT[size_t(index(theta))]; }
@@ -28,8 +30,8 @@ private:
     int index(float theta) const;
 
     std::vector<float> sinLUT;
-    float precision, rad2deg;
-    int period, quadrant;
+    float precision = 0, rad2deg = 0;
+    int period = 0, quadrant = 0;
 };
 
 }  // namespace Tessera

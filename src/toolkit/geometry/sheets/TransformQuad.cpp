@@ -42,10 +42,10 @@ void TransformQuad::BuildMeshQuad(const SceneObject& owner, int index, bool flip
         if (isNews) log::error("quad " + std::to_string(index) + " needs four objects as its corners", &owner);
         return;
     }
+    for (size_t i = 0; i < 4; ++i) built.vertices.push_back(owner.toLocal(corner(i)));
     for (size_t i = 0; i < 4; ++i) {
-        const Vector3 normal =
-            cross((corner(i + 1) - corner(i)).normalized(), (corner(i) - corner(i + 3)).normalized());
-        built.vertices.push_back(owner.toLocal(corner(i)));
+        const Vector3 here = built.vertices[i], next = built.vertices[(i + 1) % 4], last = built.vertices[(i + 3) % 4];
+        const Vector3 normal = cross((next - here).normalized(), (here - last).normalized());
         built.normals.push_back((flip ? normal : -normal).normalized());
         built.uv.push_back(uvOf(i));
         built.colors.push_back(Color::white);

@@ -80,6 +80,27 @@ TEST(FlockingGroup, SeeksTargetsThatCameLaterOnceItIsTold) {
     expectNear(flock.GetNearestFlockingTarget({}, Vector3::right), {10, 0, 0}, 2);
 }
 
+TEST(FlockingAgent, DoesNotFleeFromItselfWhenItIsCarriedAlong) {
+    TestScene scene;
+    const Ref<FlockingAgent> agent = scene
+                                         .build(R"(
+object Flock
+    Rotater
+        rotSpeed 60
+    FlockingGroup
+        flockSettings
+            seekTargetWeight 0
+    object Bird
+        position 1 0 0
+        object Agent
+            FlockingAgent)")
+                                         ->componentBelow<FlockingAgent>();
+    scene.frames();
+    const Vector3 way = agent->velocity.normalized();
+    scene.frames(30);
+    expectNear(agent->velocity.normalized(), way);
+}
+
 TEST(FlockingAgent, FleesAlongTheGroundUntilItIsExhausted) {
     TestScene scene;
     FlockingGroup& flock = flockOf(scene, 1);

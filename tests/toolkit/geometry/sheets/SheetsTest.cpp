@@ -80,6 +80,16 @@ TEST(CreateMeshFromTransforms, FollowsItsCornersAndOutlivesOne) {
     EXPECT_NEAR(areaOf(*sheet.mesh).y, 6, 1e-4f);
 }
 
+TEST(CreateMeshFromTransforms, IsLitByWhereItFacesWhenItIsTurned) {
+    TestScene scene;
+    CreateMeshFromTransforms& sheet = sheetOf(scene, 1, 1);
+    sheet.rebuildEveryFrame = true;
+    scene.frames();
+    sheet.object().setRotation(Quaternion::euler({90, 0, 0}));
+    scene.frames();
+    for (const Vector3& normal : sheet.mesh->normals()) expectNear(normal, Vector3::up);
+}
+
 TEST(TexturePackerSpriteList, SortsByNameAndRefusesWhatIsIncomplete) {
     TestScene scene;
     TextAsset& sheet = Assets::current().make<TextAsset>("sheet");
