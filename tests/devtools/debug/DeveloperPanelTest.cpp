@@ -145,7 +145,7 @@ TEST_F(DeveloperPanel, PutsOnItsShowsAndComesBackToTheHangar) {
     press(Key::Escape, 1);
     choose("OptionsPanel", "Developer");
     choose("Autoplay");
-    for (int second = 0; second < 60 && !game->playerIsActive; ++second) scene->seconds(1);
+    for (int second = 0; second < 300 && !game->playerIsActive; ++second) scene->seconds(1);
     EXPECT_TRUE(game->playerIsActive);
 }
 

@@ -165,3 +165,11 @@ def sailboat(m):
 def gull(m):
     """A bird, as seen from high above it."""
     m.face("#dfeaea", (0, 0, .1), (.5, .1, -.16), (0, 0, -.1), (-.5, .1, -.16))
+
+
+@model
+def fish(m):
+    """Upright, for a shoal is seen from its sides: as flat as a shadow in the water."""
+    for side in (1, -1):
+        m.face(shade(SHOAL, .88), (0, 0, .42), (0, .13 * side, .1), (0, 0, -.3), (0, -.13 * side, .1))
+        m.face(shade(SHOAL, .88), (0, 0, -.2), (0, .14 * side, -.48), (0, -.14 * side, -.48))
