@@ -65,7 +65,9 @@ void openDevices(const RunOptions& options, const std::string& title) {
         if (facts.graphicsName == plain.graphicsName) facts.graphicsName = Screen::graphicsDevice();
         if (facts.dpi == plain.dpi) SDL_GetDisplayDPI(0, &facts.dpi, nullptr, nullptr);
     }
-    if (!options.headless) {
+    if (options.headless) {
+        Sound::hearNothing();
+    } else {
         Input::openDevices();
         Sound::openDevice();
     }

@@ -35,14 +35,21 @@ void AudioClip::set(std::vector<unsigned char> file) {
     waveform_ = std::make_shared<const Waveform>(Waveform::decode(std::move(file)));
 }
 
-const std::shared_ptr<const Waveform>& AudioClip::waveform() const {
-    if (!waveform_) try {
-            waveform_ = std::make_shared<const Waveform>(make());
+const std::shared_ptr<const Waveform>& AudioClip::waveform() const { return made(waveform_, &AudioClip::make); }
+
+const std::shared_ptr<const Waveform>& AudioClip::outline() const {
+    return waveform_ ? waveform_ : made(outline_, &AudioClip::makeOutline);
+}
+
+const std::shared_ptr<const Waveform>& AudioClip::made(std::shared_ptr<const Waveform>& kept,
+                                                       Waveform (AudioClip::*make)() const) const {
+    if (!kept) try {
+            kept = std::make_shared<const Waveform>((this->*make)());
         } catch (const std::exception& error) {
             log::error("the sound \"" + name + "\": " + error.what());
-            waveform_ = silence();
+            kept = silence();
         }
-    return waveform_;
+    return kept;
 }
 
 Waveform AudioClip::make() const { return *silence(); }

@@ -24,25 +24,33 @@ COMPONENT(AudioSource) {
 }
 
 void AudioSource::play() {
-    const int64_t from = std::exchange(startAt_, 0);
     Sound::mixer().stop(std::exchange(voice_, 0));
-    if (clip && isActive()) voice_ = Sound::mixer().play(clip->waveform(), sound(), from);
+    isComing_ = clip && isActive() && Sound::hasDevice() && !clip->isReady();
+    if (isComing_) return clip->prepare();
+    const int64_t from = std::exchange(startAt_, 0);
+    if (!clip || !isActive()) return;
+    voice_ = Sound::mixer().play(Sound::isHeard() ? clip->waveform() : clip->outline(), sound(), from);
+    Sound::hasBegun(*clip);
 }
 
 void AudioSource::pause() {
     if (!isPlaying()) return;
     startAt_ = samplePosition();
+    isComing_ = false;
     Sound::mixer().stop(std::exchange(voice_, 0));
 }
 
 void AudioSource::stop() {
     startAt_ = 0;
+    isComing_ = false;
     Sound::mixer().stop(std::exchange(voice_, 0));
 }
 
-bool AudioSource::isPlaying() const { return voice_ && Sound::mixer().isPlaying(voice_); }
+bool AudioSource::isPlaying() const { return isComing_ || (voice_ && Sound::mixer().isPlaying(voice_)); }
 
-int64_t AudioSource::samplePosition() const { return isPlaying() ? Sound::mixer().position(voice_) : startAt_; }
+int64_t AudioSource::samplePosition() const {
+    return isPlaying() && !isComing_ ? Sound::mixer().position(voice_) : startAt_;
+}
 
 void AudioSource::setSamplePosition(int64_t sample) {
     const bool playing = isPlaying();
@@ -61,7 +69,9 @@ void AudioSource::enabled() {
 }
 
 void AudioSource::lateUpdate() {
-    if (isPlaying())
+    if (isComing_) {
+        if (!clip || clip->isReady()) play();
+    } else if (isPlaying())
         Sound::mixer().change(voice_, sound());
     else
         voice_ = 0;

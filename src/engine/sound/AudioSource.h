@@ -39,6 +39,7 @@ private:
 
     Mixer::Voice voice_ = 0;
     int64_t startAt_ = 0;
+    bool isComing_ = false;  // it plays as soon as its clip is ready
 };
 
 }  // namespace engine

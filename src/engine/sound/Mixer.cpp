@@ -59,7 +59,7 @@ struct Mixer::Slot {
         while (frames > 0) {
             if (next >= wave->frames && sound.loop) seek(0);
             const int count = int(std::min<int64_t>({frames, wave->frames - next, kPiece}));
-            if (count <= 0) break;
+            if (count <= 0 || (!reader && wave->samples.empty())) break;
             const int16_t* from = packed.data();
             if (reader)
                 reader->read(packed.data(), count);

@@ -27,7 +27,10 @@ void Sound::openDevice() {
         if (SDL_GetNumAudioDevices(0) != 0) self.device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
         if (!self.device_) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
-    if (!self.device_) return log::info("There is no sound device, so the game stays quiet.");
+    if (!self.device_) {
+        hearNothing();
+        return log::info("There is no sound device, so the game stays quiet.");
+    }
     self.mixer_ = std::move(mixer);
     SDL_PauseAudioDevice(self.device_, 0);
     self.unprepared_ = Assets::current().names(TypeOf<SoundRecipe>::info);
@@ -40,8 +43,21 @@ void Sound::pauseDevice(bool paused) {
 /// One in each frame: described sounds are ready soon after the start, and nothing waits for them.
 void Sound::prepareNext() {
     if (unprepared_.empty()) return;
-    Assets::current().get<SoundRecipe>(unprepared_.back())->prepare();
+    const Ref<SoundRecipe> next = Assets::current().get<SoundRecipe>(unprepared_.back());
+    if (!next->isTune()) next->prepare();
     unprepared_.pop_back();
+}
+
+void Sound::hasBegun(AudioClip& clip) {
+    auto* tune = dynamic_cast<SoundRecipe*>(&clip);
+    if (!tune || !tune->isTune()) return;
+    constexpr std::size_t kKept = 2;  // that of the hangar and that of the landscape
+    std::vector<Ref<SoundRecipe>>& tunes = World::current().get<Sound>().tunes_;
+    std::erase(tunes, Ref(tune));
+    tunes.insert(tunes.begin(), tune);
+    if (tunes.size() <= kKept) return;
+    if (tunes.back()) tunes.back()->forget();
+    tunes.pop_back();
 }
 
 void Sound::closeDevice() {
@@ -54,6 +70,7 @@ void Sound::closeDevice() {
 void Sound::writeTo(const std::string& path) {
     Sound& self = World::current().get<Sound>();
     self.closeDevice();
+    self.isHeard_ = true;
     self.file_ = std::make_unique<WavWriter>(path, self.mixer_->rate());
 }
 

@@ -8,10 +8,21 @@
 
 namespace engine {
 
+class AudioClip;
+class SoundRecipe;
+
 /// Where all that plays goes. Without a sound device it passes unheard, at the same pace.
 class Sound : public System {
 public:
     static Mixer& mixer() { return *World::current().get<Sound>().mixer_; }
+    /// Whether somebody listens, or will read it in a file.
+    static bool isHeard() { return World::current().get<Sound>().isHeard_; }
+    /// Then time goes on while a tune is made.
+    static bool hasDevice() { return World::current().get<Sound>().device_ != 0; }
+    /// A tune takes much room: but for the last ones they are made anew when they play again.
+    static void hasBegun(AudioClip& clip);
+    /// From now on sounds only take their time, and none is made.
+    static void hearNothing() { World::current().get<Sound>().isHeard_ = false; }
 
     /// Plays to the machine's speakers from now on. Call it once the content is read, and before anything plays.
     static void openDevice();
@@ -31,9 +42,11 @@ private:
     std::unique_ptr<Mixer> mixer_;
     unsigned device_ = 0;  // 0 is none
     std::unique_ptr<WavWriter> file_;
+    bool isHeard_ = true;
     double unheard_ = 0;  // part of a sample that is still due
     std::vector<float> piece_;
     std::vector<std::string> unprepared_;
+    std::vector<Ref<SoundRecipe>> tunes_;  // that are kept, the last one first
 };
 
 }  // namespace engine

@@ -1,10 +1,12 @@
 #include "engine/sound/SoundRecipe.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <map>
 #include <sstream>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/core/Maths.h"
 
@@ -99,11 +101,23 @@ float envelope(const SoundLayer& layer, float held, float time) {
     return layer.release > 0 ? upTo(held) * std::max(0.0f, 1 - (time - held) / layer.release) : 0;
 }
 
-/// Adds the layer to `out`, which grows as needed. `held` is the time until the release.
-void addLayer(std::vector<float>& out, const SoundLayer& layer, float pitchFactor, float held, uint32_t seed) {
+struct Span {
+    size_t first, count;
+    size_t end() const { return first + count; }
+};
+
+/// When a layer sounds, in samples. `held` is the time until the release.
+Span spanOf(const SoundLayer& layer, float held) {
     const float total = std::min(held + std::max(layer.release, 0.0f), kLongest);
-    const int first = int(std::clamp(layer.start, 0.0f, kLongest) * kRecipeRate), count = int(total * kRecipeRate);
-    out.resize(std::max(out.size(), size_t(first + count)));
+    return {size_t(std::clamp(layer.start, 0.0f, kLongest) * kRecipeRate), size_t(total * kRecipeRate)};
+}
+
+float heldOf(const SoundLayer& layer) { return std::max(layer.hold, layer.attack + layer.decay); }
+
+/// Adds the layer to `out`, which grows as needed.
+void addLayer(std::vector<float>& out, const SoundLayer& layer, float pitchFactor, float held, uint32_t seed) {
+    const Span span = spanOf(layer, held);
+    out.resize(std::max(out.size(), span.end()));
 
     Oscillator one(layer, seed), other(layer, seed + 1);
     const float apart = std::pow(2.0f, layer.detune / 2400);
@@ -111,7 +125,7 @@ void addLayer(std::vector<float>& out, const SoundLayer& layer, float pitchFacto
     Filter low, high;
     high.set(layer.highPass, 0);
     float step = 0, loudness = 0, gain = 0;
-    for (int i = 0; i < count; ++i) {
+    for (size_t i = 0; i < span.count; ++i) {
         if (i % kControlStep == 0) {
             const float time = float(i) / kRecipeRate, part = std::min(time / slideTime, 1.0f);
             const float bend = layer.vibrato != 0 ? std::pow(2.0f, layer.vibrato / 12 * std::sin(time * 12 * kPi)) : 1;
@@ -125,7 +139,7 @@ void addLayer(std::vector<float>& out, const SoundLayer& layer, float pitchFacto
         if (layer.lowPass > 0) value = low.low(value);
         if (layer.highPass > 0) value = high.high(value);
         if (push > 1) value = std::tanh(value * push);
-        out[size_t(first + i)] += value * gain * layer.volume;
+        out[span.first + i] += value * gain * layer.volume;
         gain += loudness;
     }
 }
@@ -144,6 +158,13 @@ int halfTones(const std::string& note) {
 struct Note {
     std::string keys;
     int step, steps;
+
+    /// Calls `take` with the half tones above A4 of each of its keys.
+    template <class Take>
+    void forEachKey(Take&& take) const {
+        std::istringstream all(keys);
+        for (std::string key; std::getline(all, key, '+');) take(halfTones(key));
+    }
 };
 
 std::vector<Note> notesOf(const SoundTrack& track, int& steps) {
@@ -157,12 +178,23 @@ std::vector<Note> notesOf(const SoundTrack& track, int& steps) {
             if (word == "-" && ringing)
                 ++notes.back().steps;
             else if (word != "-" && word != ".")
-                notes.push_back({word, steps, 1});
+                notes.push_back({word, steps, 1}), notes.back().forEachKey([](int) {});  // says which one is none
             ++steps;
         }
     }
     return notes;
 }
+
+struct Echo {
+    size_t delay;
+    float back;  // what is left of a sound each time
+
+    explicit Echo(const SoundDescription& recipe)
+        : delay(size_t(std::clamp(recipe.echo, 0.0f, 5.0f) * kRecipeRate)),
+          back(std::clamp(recipe.echoVolume, 0.0f, 0.9f)) {}
+    /// Until it cannot be heard.
+    size_t length() const { return back == 0 ? 0 : delay * size_t(std::ceil(std::log(0.01f) / std::log(back))); }
+};
 
 struct Stereo {
     std::vector<float> left, right;
@@ -177,14 +209,12 @@ struct Stereo {
     }
 
     /// Repeats swing from side to side and grow softer.
-    void addEcho(float seconds, float volume) {
-        const auto delay = size_t(std::clamp(seconds, 0.0f, 5.0f) * kRecipeRate);
-        const float back = std::clamp(volume, 0.0f, 0.9f);
-        if (delay == 0 || back == 0) return;
-        resize(left.size() + delay * size_t(std::ceil(std::log(0.01f) / std::log(back))));
-        for (size_t i = delay; i < left.size(); ++i) {
-            left[i] += right[i - delay] * back;
-            right[i] += left[i - delay] * back;
+    void add(const Echo& echo) {
+        if (echo.length() == 0) return;
+        resize(left.size() + echo.length());
+        for (size_t i = echo.delay; i < left.size(); ++i) {
+            left[i] += right[i - echo.delay] * echo.back;
+            right[i] += left[i - echo.delay] * echo.back;
         }
     }
 
@@ -193,8 +223,10 @@ struct Stereo {
     }
 };
 
-/// Returns the time that the longest track takes, in seconds.
-float addTracks(Stereo& out, const SoundDescription& recipe) {
+/// Calls `play` with the number of its track, each note, its first sample and the seconds for which it is held. Returns
+/// the time that the longest track takes, in seconds.
+template <class Play>
+float playTracks(const SoundDescription& recipe, Play&& play) {
     struct Part {
         std::vector<Note> notes;
         int steps;
@@ -205,32 +237,53 @@ float addTracks(Stereo& out, const SoundDescription& recipe) {
         Part& part = parts.emplace_back();
         part.notes = notesOf(track, part.steps);
         longest = std::max(longest, part.steps);
+        if (track.layers.empty()) throw std::runtime_error("a track has neither an instrument nor layers");
     }
     const float step = 60 / std::max(recipe.stepsPerMinute, 1.0f);
     if (float(longest) * step > kLongest) throw std::runtime_error("the notes take longer than ten minutes");
-    constexpr float kTail =
-        8;  // seconds for last notes and echoes; growing by doubling would take three times the room
-    if (!parts.empty()) out.reserve(size_t((float(longest) * step + kTail) * kRecipeRate));
-
-    for (size_t i = 0; i < parts.size(); ++i) {
-        const SoundTrack& track = recipe.tracks[i];
-        if (track.layers.empty()) throw std::runtime_error("a track has neither an instrument nor layers");
-        const float left = track.volume * std::min(1 - track.side, 1.0f),
-                    right = track.volume * std::min(1 + track.side, 1.0f);
-        std::map<std::pair<std::string, int>, std::vector<float>> played;  // most notes come again and again
+    for (size_t i = 0; i < parts.size(); ++i)
         for (int round = 0; round < longest; round += std::max(parts[i].steps, 1))
             for (const Note& note : parts[i].notes) {
                 if (round + note.step >= longest) break;
-                std::vector<float>& sound = played[{note.keys, note.steps}];
-                std::istringstream keys(sound.empty() ? note.keys : "");
-                for (std::string key; std::getline(keys, key, '+');)
-                    for (const SoundLayer& layer : track.layers)
-                        addLayer(sound, layer, std::pow(2.0f, float(halfTones(key)) / 12),
-                                 float(note.steps) * step * 0.95f, uint32_t(i * 100 + 7));
-                out.add(sound, size_t(float(round + note.step) * step * kRecipeRate), left, right);
+                play(i, note, size_t(float(round + note.step) * step * kRecipeRate), float(note.steps) * step * 0.95f);
             }
-    }
     return float(longest) * step;
+}
+
+struct Length {
+    size_t sounding;  // with all that rings on
+    size_t frames;    // of the finished sound
+};
+
+Length lengthOf(const SoundDescription& recipe) {
+    size_t sounding = 0;
+    for (const SoundLayer& layer : recipe.layers) sounding = std::max(sounding, spanOf(layer, heldOf(layer)).end());
+    const float music = playTracks(recipe, [&](size_t track, const Note&, size_t first, float held) {
+        for (const SoundLayer& layer : recipe.tracks[track].layers)
+            sounding = std::max(sounding, first + spanOf(layer, held).end());
+    });
+    sounding += Echo(recipe).length();
+    const float wanted = std::min(recipe.seconds > 0 ? recipe.seconds : recipe.loop ? music : 0, kLongest);
+    const size_t frames = wanted > 0 ? size_t(wanted * kRecipeRate) : sounding;
+    if (frames == 0) throw std::runtime_error("has neither layers nor notes to sound");
+    return {sounding, frames};
+}
+
+void addTracks(Stereo& out, const SoundDescription& recipe) {
+    std::map<std::pair<std::string, int>, std::vector<float>> played;  // most notes of a track come again and again
+    size_t current = 0;
+    playTracks(recipe, [&](size_t number, const Note& note, size_t first, float held) {
+        const SoundTrack& track = recipe.tracks[number];
+        if (std::exchange(current, number) != number) played.clear();
+        std::vector<float>& sound = played[{note.keys, note.steps}];
+        if (sound.empty())
+            note.forEachKey([&](int key) {
+                for (const SoundLayer& layer : track.layers)
+                    addLayer(sound, layer, std::pow(2.0f, float(key) / 12), held, uint32_t(number * 100 + 7));
+            });
+        out.add(sound, first, track.volume * std::min(1 - track.side, 1.0f),
+                track.volume * std::min(1 + track.side, 1.0f));
+    });
 }
 
 }  // namespace
@@ -278,6 +331,11 @@ ASSET(SoundRecipe) {
     FIELD(tracks);
 }
 
+bool SoundRecipe::isReady() const {
+    if (isMade() || !coming_.valid()) return isMade() || !isTune();
+    return coming_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
 void SoundRecipe::prepare() {
     if (isMade() || coming_.valid()) return;
     coming_ = std::async(std::launch::async, [whole = complete()] { return whole.render(); });
@@ -290,29 +348,30 @@ SoundDescription SoundRecipe::complete() const {
     return whole;
 }
 
-Waveform SoundDescription::render() const {
-    Stereo out;
-    std::vector<float> effect;
-    for (size_t i = 0; i < layers.size(); ++i)
-        addLayer(effect, layers[i], 1, std::max(layers[i].hold, layers[i].attack + layers[i].decay),
-                 uint32_t(i * 2 + 1));
-    out.add(effect, 0, 1, 1);
-    const float musicLength = addTracks(out, *this);
-    out.addEcho(echo, echoVolume);
+Waveform SoundDescription::renderOutline() const {
+    Waveform result;
+    result.rate = kRecipeRate;
+    result.channels = tracks.empty() ? 1 : 2;
+    result.frames = int64_t(lengthOf(*this).frames);
+    return result;
+}
 
-    const float wanted = std::min(seconds > 0 ? seconds : loop ? musicLength : 0, kLongest);
-    const auto frames = wanted > 0 ? size_t(wanted * kRecipeRate) : out.left.size();
-    if (frames == 0) throw std::runtime_error("has neither layers nor notes to sound");
+Waveform SoundDescription::render() const {
+    const auto [sounding, frames] = lengthOf(*this);
+    Stereo out;
+    out.reserve(std::max(sounding, frames));
+    std::vector<float> effect;
+    for (size_t i = 0; i < layers.size(); ++i) addLayer(effect, layers[i], 1, heldOf(layers[i]), uint32_t(i * 2 + 1));
+    out.add(effect, 0, 1, 1);
+    addTracks(out, *this);
+    out.add(Echo(*this));
     if (loop) out.layTailUnderStart(frames);
     out.resize(frames);
 
     float peak = 1e-6f;
     for (size_t i = 0; i < frames; ++i) peak = std::max({peak, std::fabs(out.left[i]), std::fabs(out.right[i])});
     const float gain = 32767 * 0.9f * clamp01(volume) / peak;
-    Waveform result;
-    result.rate = kRecipeRate;
-    result.channels = tracks.empty() ? 1 : 2;
-    result.frames = int64_t(frames);
+    Waveform result = renderOutline();
     result.samples.reserve(frames * size_t(result.channels));
     for (size_t i = 0; i < frames; ++i) {
         result.samples.push_back(int16_t(std::floor(out.left[i] * gain + 0.5f)));

@@ -61,6 +61,8 @@ struct SoundDescription {
 
     /// Throws std::runtime_error that names what is wrong. Comes out the same each time.
     Waveform render() const;
+    /// As long as that, but without samples.
+    Waveform renderOutline() const;
 };
 
 /// A clip described in a content file:
@@ -73,11 +75,15 @@ struct SoundDescription {
 ///                 pitch 988
 class SoundRecipe : public AudioClip, public SoundDescription {
 public:
-    /// Begins in the background, so that the first play of a long one does not hold up its frame.
-    void prepare();
+    /// Only tunes are worth waiting for.
+    bool isReady() const override;
+    void prepare() override;
+    bool isTune() const { return !tracks.empty(); }
+    void forget() { dropWaveform(); }
 
 protected:
     Waveform make() const override { return coming_.valid() ? coming_.get() : complete().render(); }
+    Waveform makeOutline() const override { return complete().renderOutline(); }
 
 private:
     /// With the layers of its instruments, so that another thread needs nothing else.

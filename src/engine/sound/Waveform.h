@@ -9,7 +9,7 @@ struct Waveform {
     int rate = 44100;
     int channels = 1;                   // 1 or 2
     int64_t frames = 0;                 // samples of one channel
-    std::vector<int16_t> samples;       // left, right, left, ...; empty when `packed` is not
+    std::vector<int16_t> samples;       // left, right, left, ...; without them and `packed` it is silent
     std::vector<unsigned char> packed;  // the OGG file
 
     double seconds() const { return double(frames) / rate; }

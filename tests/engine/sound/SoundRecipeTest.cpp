@@ -62,6 +62,23 @@ TEST(SoundRecipe, ComesOutTheSameInTheBackground) {
               Assets::current().get<AudioClip>("other")->waveform()->samples);
 }
 
+TEST(SoundRecipe, TakesAsLongWhereNobodyListens) {
+    TestScene scene;
+    const std::string layers = " layers\n  -\n   start 0.1\n   decay 0.3\n  -\n   hold 0.2\n   release 0.7\n";
+    const std::string tracks = " tracks\n  -\n   layers\n    -\n     release 0.4\n   notes\n    - A4 . C5+E5 -\n";
+    int number = 0;
+    for (const std::string& recipe : {layers, layers + " echo 0.2\n echoVolume 0.3\n", layers + " seconds 2\n", tracks,
+                                      tracks + " loop yes\n", tracks + layers + " echo 0.1\n echoVolume 0.5\n"}) {
+        SCOPED_TRACE(recipe);
+        const std::string name = "sound" + std::to_string(++number);
+        scene.content("SoundRecipe " + name + "\n" + recipe);
+        const Ref<AudioClip> clip = Assets::current().get<AudioClip>(name);
+        const std::int64_t unheard = clip->samples();
+        EXPECT_TRUE(clip->outline()->samples.empty());
+        EXPECT_EQ(unheard, clip->waveform()->frames);
+    }
+}
+
 TEST(SoundRecipe, SaysWhatIsWrongAndStaysSilent) {
     TestScene scene;
     const Waveform& wave = tune(scene, "    - A4 H9");
