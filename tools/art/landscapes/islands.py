@@ -1,4 +1,6 @@
-"""Islands. The water between them is no part of a tile."""
+"""Islands, and the water between them, which is no part of their tiles."""
+import math
+
 from model import grown, model, shade
 from props import STONE, WALL, WOOD, house, hull, leafy, palm, rock
 
@@ -30,6 +32,27 @@ def reef(m, x, z):
     m.patch(LAGOON, m.outline(x, z, .9, .7, 8))
     rock(m, x - .2, z, size=.9)
     rock(m, x + .5, z - .3, size=.5)
+
+
+@model
+def sea(m):
+    """Open water, 12 by 12. What reaches over an edge lies on the next piece, so that no edge shows."""
+    half = 6
+    m.field("#60adc7", 0, 0, 2 * half, 2 * half)
+    for x, z, wide, long in (-3.5, 3.2, 3.4, 2.1), (3.1, -3.4, 3.6, 1.8), (4.6, 3.9, 1.5, 1), (-4.4, -4.2, 1.3, .8):
+        m.patch("#64b0c9", m.outline(x, z, wide, long, 9, .24))
+    for x, z in (-4.6, .4), (-3.2, -3.1), (-1.9, 4.9), (-1.2, 1.7), (-.4, -1.5), (1.5, -5.2), (2.2, 3.3), (2.9, -.6), (4.9, -4.1):
+        crest(m, x, z, m.between(.6, 1))
+
+
+def crest(m, x, z, reach, parts=12):
+    def edge(part, side):
+        along = 2 * part / parts - 1
+        return x + along * reach, z + .09 * math.cos(along * reach * 7) + side * .1 * (1 - along * along)
+
+    for part in range(parts):
+        corners = edge(part, -1), edge(part, 1), edge(part + 1, 1), edge(part + 1, -1)
+        m.paint("#7fc0d2", [corner for i, corner in enumerate(corners) if corner not in corners[:i]], .02)
 
 
 @model
