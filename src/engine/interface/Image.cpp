@@ -43,6 +43,7 @@ void Image::paint(const WidgetPaint& paint) {
         place = fitted(place, float(texture->width()) / float(texture->height()));
     if (style == ImageStyle::framed && texture) return paintFramed(paint, *texture, place);
     if (style == ImageStyle::tiled && texture) return paintTiled(paint, *texture, place);
+    if (style == ImageStyle::soft && texture) return paintSoft(paint, *texture, place);
     if (style == ImageStyle::filled && fillAmount < 1) return paintPart(paint, texture, place);
     paint.rectangle(texture, place);
 }
@@ -77,6 +78,29 @@ void Image::paintTiled(const WidgetPaint& paint, const Texture& texture, const R
                         rise = std::min(1.0f, (place.top() - y) / height);
             paint.rectangle(&texture, {x, y, part * width, rise * height}, {0, 0, part, rise});
         }
+}
+
+void Image::paintSoft(const WidgetPaint& paint, const Texture& texture, const Rect& place) {
+    constexpr int kSteps = 16, kSide = kSteps + 1;
+    if (softened_ != &texture) {
+        softened_ = &texture;
+        softColors_.clear();
+        const Picture& picture = texture.picture();
+        const auto pixel = [](int step, int length) { return (length - 1) * step / kSteps; };
+        for (int y = 0; y < kSide; ++y)
+            for (int x = 0; x < kSide; ++x)
+                softColors_.push_back(picture.at(pixel(x, picture.width()), pixel(y, picture.height())).color());
+    }
+    std::array<PaintCorner, kSide * kSide> corners;
+    std::array<std::uint32_t, kSteps * kSteps * 6> triangles;
+    for (std::uint32_t i = 0; i < corners.size(); ++i) {
+        const Vector2 part{float(i % kSide) / kSteps, float(i / kSide) / kSteps}, point = within(place, part);
+        corners[i] = {paint.toPainter.point({point.x, point.y, 0}), part, Pixel(paint.color * softColors_[i])};
+    }
+    for (std::uint32_t i = 0, at = 0; i < corners.size() - kSide; ++i)
+        if (i % kSide != kSteps)
+            for (const std::uint32_t corner : {0, kSide, kSide + 1, 0, kSide + 1, 1}) triangles[at++] = i + corner;
+    paint.painter.triangles(nullptr, corners, triangles);
 }
 
 void Image::paintPart(const WidgetPaint& paint, const Texture* texture, const Rect& place) const {

@@ -5,7 +5,8 @@
 namespace engine {
 
 /// How a picture is laid into its rectangle: stretched, with a frame that keeps its width, again and again, or in part.
-ENUM(ImageStyle, simple, framed, tiled, filled);
+/// Of a `soft` one, without any edges, a few colours are enough: that is much cheaper for a large one.
+ENUM(ImageStyle, simple, framed, tiled, filled, soft);
 /// Which way a part of it grows. The round ones turn about the middle and start at the top.
 ENUM(FillWay, leftToRight, rightToLeft, bottomToTop, topToBottom, clockwise, counterclockwise);
 
@@ -30,7 +31,11 @@ private:
     void paintFramed(const WidgetPaint& paint, const Texture& texture, const Rect& place) const;
     void paintTiled(const WidgetPaint& paint, const Texture& texture, const Rect& place) const;
     void paintPart(const WidgetPaint& paint, const Texture* texture, const Rect& place) const;
+    void paintSoft(const WidgetPaint& paint, const Texture& texture, const Rect& place);
     void paintSector(const WidgetPaint& paint, const Texture* texture, const Rect& place, float amount) const;
+
+    const Texture* softened_ = nullptr;  // whose colours these are
+    std::vector<Color> softColors_;
 };
 
 }  // namespace engine
