@@ -1,3 +1,4 @@
+#include "engine/draw/Texture.h"
 #include "gameflow/MainScene.h"
 #include "gameflow/UnknownNames.h"
 
@@ -14,6 +15,7 @@ TEST_F(AllContent, LoadsWithoutAnError) {
         if (type->family != TypeInfo::Family::asset) continue;
         for (const std::string& name : assets.names(*type)) EXPECT_TRUE(assets.find(name, *type)) << name;
     }
+    for (const std::string& name : assets.fileNames(TypeOf<Texture>::info)) assets.get<Texture>(name)->picture();
     reportUnknownNames();
 }
 

@@ -61,7 +61,7 @@ void CameraView::add(const Mesh& mesh, std::span<const Ref<Material>> materials,
     copy.tint = Pixel(tint);
     const bool mirrored = dot(cross(x, y), z) < 0;
     for (int subMesh = 0; subMesh < mesh.subMeshCount(); ++subMesh) {
-        if (mesh.triangles(subMesh).empty()) continue;
+        if (mesh.cornerCount(subMesh) == 0) continue;
         const Material* material =
             materials.empty() ? nullptr : materials[std::min(std::size_t(subMesh), materials.size() - 1)].get();
         if (!material) material = camera_->usualMaterial ? camera_->usualMaterial.get() : &usualMaterial_;

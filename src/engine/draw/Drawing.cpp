@@ -78,11 +78,17 @@ void Drawing::drawScreen(RenderTarget& target, float scale) {
     inOrder_.clear();
     for (Camera* camera : cameras_)
         inOrder_.insert(std::ranges::upper_bound(inOrder_, camera->depth, {}, &Camera::depth), camera);
+    // What is painted over the cameras' pictures comes first, since it may leave nothing of them to be seen.
+    bool isHidden = !isWatched_;
+    if (isWatched_) {
+        paintScreen(scale);
+        isHidden = screenPainter_.coversScreen();
+    }
     auto covers = std::ranges::count_if(inOrder_, coversScreen);  // those that are still to come
     for (Camera* camera : inOrder_) {
         if (coversScreen(camera)) --covers;
         if (!camera->isActive()) continue;  // hidden by what an earlier one set off
-        if ((!isWatched_ || covers > 0) && !camera->target && !isHeard(*camera)) continue;
+        if ((isHidden || covers > 0) && !camera->target && !isHeard(*camera)) continue;
         if (!camera->target)
             World::guarded(camera, "drawing", [&] { render(*camera, target); });
         else if (scale == 1)  // a larger copy of the screen takes the textures as they are
@@ -93,12 +99,15 @@ void Drawing::drawScreen(RenderTarget& target, float scale) {
     target.bindResolved();
     glViewport(0, 0, target.width(), target.height());
     glDisable(GL_DEPTH_TEST);
-    painter_.begin(Screen::size(), scale);
+    screenPainter_.end();
+}
+
+void Drawing::paintScreen(float scale) {
+    screenPainter_.begin(Screen::size(), scale);
     for (const ScreenPaint& each : screenPaints_) {
-        World::guarded(nullptr, "painting the screen", [&] { each.paint(painter_); });
-        painter_.setView(nullptr), painter_.setClip({}), painter_.setGlow(false);
+        World::guarded(nullptr, "painting the screen", [&] { each.paint(screenPainter_); });
+        screenPainter_.setView(nullptr), screenPainter_.setClip({}), screenPainter_.setGlow(false);
     }
-    painter_.end();
 }
 
 void Drawing::render(Camera& camera) {

@@ -52,6 +52,8 @@ private:
         std::function<void(Painter&)> paint;
     };
     void drawScreen(RenderTarget& target, float scale);
+    /// Collects what is painted on the screen.
+    void paintScreen(float scale);
     void render(Camera& camera, RenderTarget& target);
     void clear(const Camera& camera);
     void save(const Capture& capture);
@@ -62,7 +64,7 @@ private:
     std::vector<ScreenPaint> screenPaints_;
     std::vector<Capture> captures_;
     CameraView view_;
-    Painter painter_;
+    Painter painter_, screenPainter_;
     RenderTarget screen_;
     bool isWatched_ = false;  // the frame that is being drawn
 };

@@ -9,6 +9,10 @@
 
 namespace engine {
 
+// The order of bytes in which most drivers keep colours. In any other one they change each pixel on its way, and those
+// without a graphics card leave their quick paths.
+inline constexpr GLenum kPixelOrder = GL_BGRA, kPixelType = GL_UNSIGNED_INT_8_8_8_8_REV;
+
 /// A thing in the driver's memory, made when it is first wanted and again in each new context.
 template <auto& make, auto& free>
 class GlThing {

@@ -36,6 +36,7 @@ void Painter::begin(Vector2 screenSize, float scale) {
     pixels.m[1][1] = 2 / screenSize.y, pixels.m[1][3] = -1;
     pixels.m[2][2] = 0;
     views_.assign(1, pixels);
+    size_ = screenSize;
     view_ = 0, scale_ = scale, glow_ = false, clip_.reset();
 }
 
@@ -101,10 +102,10 @@ void Painter::end() {
     glDisable(GL_CULL_FACE);
     glDepthMask(GL_FALSE);
     std::size_t first = 0;
-    for (const auto& [look, indices] : batches_) {
-        use(look);
-        glDrawElements(GL_TRIANGLES, GLsizei(indices), GL_UNSIGNED_INT, reinterpret_cast<void*>(first * 4));
-        first += indices;
+    for (const Batch& batch : batches_) {
+        use(batch, first);
+        glDrawElements(GL_TRIANGLES, GLsizei(batch.indices), GL_UNSIGNED_INT, reinterpret_cast<void*>(first * 4));
+        first += batch.indices;
     }
     glDisable(GL_SCISSOR_TEST);
     corners_.clear(), indices_.clear(), batches_.clear();
@@ -112,7 +113,59 @@ void Painter::end() {
     view_ = 0;
 }
 
-void Painter::use(const Look& look) const {
+bool Painter::coversScreen() {
+    std::size_t end = indices_.size();
+    for (std::size_t i = batches_.size(); i-- > 0;) {
+        const std::size_t first = end - batches_[i].indices;
+        if (coversScreen(batches_[i], first)) {
+            batches_.erase(batches_.begin(), batches_.begin() + std::ptrdiff_t(i));
+            indices_.erase(indices_.begin(), indices_.begin() + std::ptrdiff_t(first));
+            return true;
+        }
+        end = first;
+    }
+    return false;
+}
+
+bool Painter::coversScreen(const Batch& batch, std::size_t first) const {
+    const Look& look = batch.look;
+    constexpr std::size_t kMost = 60;  // a screen's ground is not found among many letters
+    if (look.view || look.glow || look.clip || batch.indices > kMost || (look.texture && !look.texture->isSolid()))
+        return false;
+    for (std::size_t i = first; i + 6 <= first + batch.indices; i += 6) {
+        if (indices_[i + 3] != indices_[i] || indices_[i + 4] != indices_[i + 2]) continue;  // no quad
+        // Lower left, upper left, upper right; and the lower right one, which comes last.
+        const PaintCorner &low = corners_[indices_[i]], &left = corners_[indices_[i + 1]],
+                          &high = corners_[indices_[i + 2]], &right = corners_[indices_[i + 5]];
+        const bool isSolid = low.color.a == 255 && left.color.a == 255 && high.color.a == 255 && right.color.a == 255;
+        const bool isUpright = low.position.x == left.position.x && left.position.y == high.position.y &&
+                               high.position.x == right.position.x && right.position.y == low.position.y;
+        constexpr float kNear = 0.01f;  // pixels
+        if (isSolid && isUpright && low.position.x < kNear && low.position.y < kNear &&
+            high.position.x > size_.x - kNear && high.position.y > size_.y - kNear)
+            return true;
+    }
+    return false;
+}
+
+bool Painter::shrinks(const Batch& batch, std::size_t first) const {
+    const Look& look = batch.look;
+    if (look.view) return true;  // nobody knows how far away it is
+    // Up to here the smaller copies of a picture would not be taken either.
+    constexpr float kMostTexels = 2;  // to a pixel, both squared
+    const float width = float(look.texture->width()) / scale_, height = float(look.texture->height()) / scale_;
+    for (std::size_t i = first; i + 3 <= first + batch.indices; i += 3)
+        for (const std::size_t side : {0, 1}) {
+            const PaintCorner &from = corners_[indices_[i + side]], &to = corners_[indices_[i + side + 1]];
+            const float u = (to.uv.x - from.uv.x) * width, v = (to.uv.y - from.uv.y) * height;
+            const float x = to.position.x - from.position.x, y = to.position.y - from.position.y;
+            if (u * u + v * v > kMostTexels * (x * x + y * y)) return true;
+        }
+    return false;
+}
+
+void Painter::use(const Batch& batch, std::size_t first) const {
+    const Look& look = batch.look;
     if (look.clip) {
         const auto pixels = [&](float size) { return GLsizei(std::lround(size * scale_)); };
         const GLint left = pixels(look.clip->x), bottom = pixels(look.clip->y);
@@ -122,7 +175,7 @@ void Painter::use(const Look& look) const {
     } else {
         glDisable(GL_SCISSOR_TEST);
     }
-    if (look.texture) look.texture->bind(false);
+    if (look.texture) look.texture->bind(false, shrinks(batch, first));
     Shader& shader = look.texture ? texturedPaint : plainPaint;
     shader.use();
     shader.set(0, views_[std::size_t(look.view)]);

@@ -41,6 +41,8 @@ public:
     /// Starts on the target that is bound now. `scale` target pixels make one screen pixel.
     void begin(Vector2 screenSize, float scale);
     float scale() const { return scale_; }
+    /// Whether what was painted until now hides all that was on the screen before. What is under it is forgotten.
+    bool coversScreen();
     /// Draws what has come together.
     void end();
 
@@ -56,7 +58,10 @@ private:
         Look look;
         std::size_t indices;  // how many
     };
-    void use(const Look& look) const;
+    void use(const Batch& batch, std::size_t first) const;
+    /// Whether some of its triangles from this index on show the picture much smaller than it is.
+    bool shrinks(const Batch& batch, std::size_t first) const;
+    bool coversScreen(const Batch& batch, std::size_t first) const;
     std::uint32_t room(const Texture* texture, std::size_t corners, std::size_t indices);
 
     std::vector<PaintCorner> corners_;
@@ -67,6 +72,7 @@ private:
     int view_ = 0;
     bool glow_ = false;
     float scale_ = 1;
+    Vector2 size_;
     GlBuffer cornerBuffer_, indexBuffer_;
     GlVertexArray vertexArray_;
 };

@@ -18,14 +18,23 @@ constexpr int kLargestSide = 16384;  // a damaged file must not ask for all the 
 
 std::uint8_t channel(float value) { return std::uint8_t(std::nearbyint(clamp01(value) * 255)); }
 
-Picture decodePng(std::span<const std::uint8_t> bytes) {
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) throw std::runtime_error(image.message);
-    if (image.width > kLargestSide || image.height > kLargestSide) {
-        png_image_free(&image);
-        throw std::runtime_error("the picture is too large");
+void refuseLarge(unsigned width, unsigned height) {
+    if (width > kLargestSide || height > kLargestSide) throw std::runtime_error("the picture is too large");
+}
+
+/// A PNG file of which the head has been read.
+struct PngReader : png_image {
+    explicit PngReader(std::span<const std::uint8_t> bytes) : png_image{} {
+        version = PNG_IMAGE_VERSION;
+        if (!png_image_begin_read_from_memory(this, bytes.data(), bytes.size())) throw std::runtime_error(message);
     }
+    ~PngReader() { png_image_free(this); }
+    PngReader(const PngReader&) = delete;
+};
+
+Picture decodePng(std::span<const std::uint8_t> bytes) {
+    PngReader image(bytes);
+    refuseLarge(image.width, image.height);
     image.format = PNG_FORMAT_RGBA;
     Picture picture(int(image.width), int(image.height));
     const int upwards = -int(image.width) * 4;
@@ -52,13 +61,18 @@ struct JpegCodec : Codec {
     ~JpegCodec() { destroy(this); }
 };
 
+/// A JPEG file of which the head has been read.
+struct JpegReader : JpegCodec<jpeg_decompress_struct, jpeg_destroy_decompress> {
+    explicit JpegReader(std::span<const std::uint8_t> bytes) {
+        jpeg_create_decompress(this);
+        jpeg_mem_src(this, bytes.data(), bytes.size());
+        jpeg_read_header(this, TRUE);
+    }
+};
+
 Picture decodeJpeg(std::span<const std::uint8_t> bytes) {
-    JpegCodec<jpeg_decompress_struct, jpeg_destroy_decompress> codec;
-    jpeg_create_decompress(&codec);
-    jpeg_mem_src(&codec, bytes.data(), bytes.size());
-    jpeg_read_header(&codec, TRUE);
-    if (codec.image_width > kLargestSide || codec.image_height > kLargestSide)
-        throw std::runtime_error("the picture is too large");
+    JpegReader codec(bytes);
+    refuseLarge(codec.image_width, codec.image_height);
     codec.out_color_space = JCS_EXT_RGBA;
     jpeg_start_decompress(&codec);
     Picture picture(int(codec.output_width), int(codec.output_height));
@@ -69,6 +83,20 @@ Picture decodeJpeg(std::span<const std::uint8_t> bytes) {
     return picture;
 }
 
+bool isPng(std::span<const std::uint8_t> bytes) { return bytes.size() > 8 && png_sig_cmp(bytes.data(), 0, 8) == 0; }
+bool isJpeg(std::span<const std::uint8_t> bytes) { return bytes.size() > 2 && bytes[0] == 0xff && bytes[1] == 0xd8; }
+[[noreturn]] void refuse() { throw std::runtime_error("neither a PNG nor a JPEG picture"); }
+
+/// What `read` makes of the file's bytes; errors name the file.
+template <class Read>
+auto fromFile(const std::filesystem::path& file, Read&& read) {
+    const std::optional<std::string> bytes = files::read(file);
+    if (!bytes) throw std::runtime_error(file.string() + ": there is no such file");
+    try {
+        return read(std::span(reinterpret_cast<const std::uint8_t*>(bytes->data()), bytes->size()));
+    } catch (const std::exception& error) { throw std::runtime_error(file.string() + ": " + error.what()); }
+}
+
 }  // namespace
 
 Pixel::Pixel(const Color& color) : r(channel(color.r)), g(channel(color.g)), b(channel(color.b)), a(channel(color.a)) {}
@@ -77,17 +105,23 @@ Picture::Picture(int width, int height, Pixel fill)
     : width_(width), height_(height), pixels_(std::size_t(width) * height, fill) {}
 
 Picture Picture::decode(std::span<const std::uint8_t> bytes) {
-    if (bytes.size() > 8 && png_sig_cmp(bytes.data(), 0, 8) == 0) return decodePng(bytes);
-    if (bytes.size() > 2 && bytes[0] == 0xff && bytes[1] == 0xd8) return decodeJpeg(bytes);
-    throw std::runtime_error("neither a PNG nor a JPEG picture");
+    if (isPng(bytes)) return decodePng(bytes);
+    if (isJpeg(bytes)) return decodeJpeg(bytes);
+    refuse();
 }
 
-Picture Picture::load(const std::filesystem::path& file) {
-    const std::optional<std::string> bytes = files::read(file);
-    if (!bytes) throw std::runtime_error(file.string() + ": there is no such file");
-    try {
-        return decode({reinterpret_cast<const std::uint8_t*>(bytes->data()), bytes->size()});
-    } catch (const std::exception& error) { throw std::runtime_error(file.string() + ": " + error.what()); }
+Picture Picture::load(const std::filesystem::path& file) { return fromFile(file, decode); }
+
+Picture::Size Picture::sizeOf(const std::filesystem::path& file) {
+    return fromFile(file, [](std::span<const std::uint8_t> bytes) -> Size {
+        if (isPng(bytes)) {
+            const PngReader image(bytes);
+            return {int(image.width), int(image.height)};
+        }
+        if (!isJpeg(bytes)) refuse();
+        const JpegReader image(bytes);
+        return {int(image.image_width), int(image.image_height)};
+    });
 }
 
 std::vector<std::uint8_t> Picture::png() const {

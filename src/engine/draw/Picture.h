@@ -24,6 +24,10 @@ struct Pixel {
 /// Pixels in memory. Rows go from the bottom to the top, like texture coordinates and places on the screen.
 class Picture {
 public:
+    struct Size {
+        int width = 0, height = 0;
+    };
+
     Picture() = default;
     Picture(int width, int height, Pixel fill = {0, 0, 0, 0});
 
@@ -38,6 +42,8 @@ public:
     /// PNG or JPEG, told apart by what is in it. Throws with the file's name and the reason.
     static Picture load(const std::filesystem::path& file);
     static Picture decode(std::span<const std::uint8_t> bytes);
+    /// Reads no more than the head of the file. Throws like `load`.
+    static Size sizeOf(const std::filesystem::path& file);
     std::vector<std::uint8_t> png() const;
     /// Quality from 1 to 100; leaves the alpha channel out.
     std::vector<std::uint8_t> jpeg(int quality = 90) const;

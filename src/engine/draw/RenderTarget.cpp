@@ -18,7 +18,7 @@ void RenderTarget::build() {
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &boundBefore);
     texture_.renew();
     glBindTexture(GL_TEXTURE_2D, texture_);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width_, height_, 0, kPixelOrder, kPixelType, nullptr);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
 
     drawn_.renew();
@@ -32,12 +32,14 @@ void RenderTarget::build() {
         glBindRenderbuffer(GL_RENDERBUFFER, samplesColor_);
         glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples_, GL_RGBA8, width_, height_);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, samplesColor_);
-        resolved_.renew();
-        glBindFramebuffer(GL_FRAMEBUFFER, resolved_);
+    } else {
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture_, 0);
     }
+    resolved_.renew();
+    glBindFramebuffer(GL_FRAMEBUFFER, resolved_);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture_, 0);
 
-    for (const GLuint framebuffer : {GLuint(resolvedFramebuffer()), GLuint(drawn_)}) {
+    for (const GLuint framebuffer : {GLuint(resolved_), GLuint(drawn_)}) {
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
         glClearColor(0, 0, 0, 0);
         glClear(GL_COLOR_BUFFER_BIT);
@@ -55,7 +57,7 @@ void RenderTarget::resolve() {
 }
 
 void RenderTarget::show(int width, int height) const {
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, resolvedFramebuffer());
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, resolved_);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glBlitFramebuffer(0, 0, width_, height_, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
@@ -63,7 +65,7 @@ void RenderTarget::show(int width, int height) const {
 Picture RenderTarget::read() {
     Picture picture(width_, height_);
     if (!drawn_.exists()) return picture;
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, resolvedFramebuffer());
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, resolved_);
     glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels().data());
     for (Pixel& pixel : picture.pixels())  // the driver's colours are multiplied with their alpha
         if (pixel.a && pixel.a != 255) {

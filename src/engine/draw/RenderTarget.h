@@ -17,7 +17,8 @@ public:
     void bind();
     /// Makes one picture of the samples, ready to be read, shown, or painted over.
     void resolve();
-    void bindResolved() { glBindFramebuffer(GL_FRAMEBUFFER, resolvedFramebuffer()); }
+    /// It has no depths: flat things go on it, and drivers without a graphics card are quicker there.
+    void bindResolved() { glBindFramebuffer(GL_FRAMEBUFFER, resolved_); }
     const GlTexture& texture() const { return texture_; }
     /// The resolved picture.
     Picture read();
@@ -26,8 +27,6 @@ public:
 
 private:
     void build();
-    GLuint resolvedFramebuffer() const { return samples_ ? resolved_ : drawn_; }
-
     int width_ = 0, height_ = 0, samples_ = 0;
     GlFramebuffer drawn_, resolved_;
     GlRenderbuffer samplesColor_, depth_;

@@ -10,34 +10,41 @@ class Texture : public Asset {
 public:
     static Texture& make(Picture picture);
 
-    virtual int width() const { return picture_.width(); }
-    virtual int height() const { return picture_.height(); }
+    virtual int width() const { return size_.width; }
+    virtual int height() const { return size_.height; }
 
-    const Picture& picture() const { return picture_; }
+    /// Kept from the first time that somebody asks: until then a file's pixels are with the driver only.
+    const Picture& picture() const;
     void set(Picture picture);
     /// To change single pixels; say which rows with `changed` when done.
-    Picture& edit() { return picture_; }
+    Picture& edit();
     void changed() { changed(0, height()); }
     void changed(int firstRow, int rows);
 
     bool opaque = false;  // pays no heed to the alpha of its pixels; to be set before it is first drawn
+    /// Whether nothing shows through it. Known once it has been drawn; no until then.
+    bool isSolid() const { return isSolid_; }
 
     void load(const std::string& path) override;
     void standIn() override;
-    /// Makes it the one that shapes are drawn with. Beyond its edges it starts again, or the edge goes on.
-    void bind(bool repeats) const;
+    /// Makes it the one that shapes are drawn with. Beyond its edges it starts again, or the edge goes on. `shrinks`:
+    /// it may show much smaller than it is.
+    void bind(bool repeats, bool shrinks = true) const;
 
 protected:
     virtual void bindPixels() const;
 
 private:
     void upload() const;
+    Picture readFile() const;
 
-    Picture picture_;
-    bool fromFile_ = false;  // then it may show much smaller than it is, and needs smaller copies of itself for that
+    std::string file_;  // empty for one that was made; else it needs smaller copies of itself
+    Picture::Size size_;
+    mutable Picture picture_;
     mutable GlTexture texture_;
     mutable int firstChanged_ = 0, endOfChanged_ = 0;
     mutable int sentWidth_ = 0, sentHeight_ = 0;
+    mutable bool isSolid_ = false;
 };
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/interface/Graphic.h"
 
+#include <cmath>
+
 #include "engine/draw/Painter.h"
 #include "engine/draw/text/GlyphAtlas.h"
 #include "engine/interface/WidgetRect.h"
@@ -17,10 +19,20 @@ WidgetRect& Graphic::rect() const {
     return object().add<WidgetRect>();
 }
 
+float WidgetPaint::sizeOf(const Rect& place) const {
+    const auto& m = toPainter.m;
+    const float unit =
+        pixelsPerUnit > 0 ? pixelsPerUnit * pixelsPerUnit : std::fabs(m[0][0] * m[1][1] - m[0][1] * m[1][0]);
+    return place.width * place.height * unit;
+}
+
 void WidgetPaint::rectangle(const Texture* texture, const Rect& place, const Rect& uv) const {
     const Pixel paint(color);
     Rect part = uv;
-    if (!texture) {  // drawn from the texture of the letters, plain widgets and texts go out together
+    // Drawn from the texture of the letters, plain widgets and texts go out together. Where the processor draws, that
+    // is dear for large ones.
+    constexpr float kLarge = 10000;  // pixels
+    if (!texture && sizeOf(place) < kLarge) {
         const GlyphAtlas& atlas = GlyphAtlas::current();
         texture = &atlas.texture();
         part = {atlas.solid().x, atlas.solid().y, 0, 0};

@@ -17,6 +17,8 @@ struct WidgetPaint {
     Color color;          // its own with all that is above it
     float pixelsPerUnit;  // how large a unit shows; 0 where the painter's places are pixels
 
+    /// How many pixels a part of the widget takes, or nearly so.
+    float sizeOf(const Rect& place) const;
     /// A part of the widget with a part of a picture; without one it is plain.
     void rectangle(const Texture* texture, const Rect& place, const Rect& uv = {0, 0, 1, 1}) const;
 };

@@ -4,6 +4,8 @@
 #include <filesystem>
 
 #include "TestScene.h"
+#include "engine/data/Files.h"
+#include "engine/data/TemporaryFolder.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Screen.h"
@@ -242,6 +244,66 @@ TEST_F(DrawingTest, TheScreenGoesToAFileAtAMultipleOfItsSizeWithAllThatIsPainted
     EXPECT_EQ(large.at(96, 96), kRed);
     EXPECT_EQ(large.at(13, 13), kWhite);
     EXPECT_EQ(large.at(25, 13), kBlue) << "outside the clip";
+}
+
+TEST_F(DrawingTest, WhatIsPaintedHidesTheCamerasOnlyWhereItCoversThemWholly) {
+    const Texture& solid = Texture::make(Picture(2, 2, kGreen));
+    const Texture& clear = Texture::make(Picture(2, 2, {0, 255, 0, 0}));
+    const struct {
+        const char* name;
+        Rect place;
+        Pixel color;
+        const Texture* texture;
+        std::optional<Rect> clip;
+        Pixel corner;
+    } rows[] = {
+        {"whole", {0, 0, 64, 64}, kGreen, nullptr, {}, kGreen},
+        {"a picture", {-9, -9, 99, 99}, kWhite, &solid, {}, kGreen},
+        {"a clear picture", {0, 0, 64, 64}, kWhite, &clear, {}, kBlue},
+        {"see-through", {0, 0, 64, 64}, {255, 0, 0, 0}, nullptr, {}, kBlue},
+        {"too narrow", {1, 0, 63, 64}, kGreen, nullptr, {}, kBlue},
+        {"clipped", {0, 0, 64, 64}, kGreen, nullptr, Rect{8, 8, 8, 8}, kBlue},
+    };
+    std::function<void(Painter&)> paint;
+    Drawing::current().paintScreen(0, [&](Painter& painter) { paint(painter); });
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        paint = [&](Painter& painter) {
+            painter.rectangle({30, 30, 4, 4}, kRed);  // below it
+            painter.setClip(row.clip);
+            painter.rectangle(row.place, row.color, row.texture);
+            painter.setClip({});
+            painter.rectangle({50, 50, 4, 4}, kRed);
+        };
+        for (int frame = 0; frame < 2; ++frame) {  // it is known only then whether a picture is solid
+            const Picture drawn = picture();
+            EXPECT_EQ(drawn.at(0, 0), row.corner);
+            EXPECT_EQ(drawn.at(52, 52), kRed);
+        }
+    }
+}
+
+TEST_F(DrawingTest, AModelKeepsItsShapeWhileOnlyTheDriverHasIt) {
+    const TemporaryFolder folder;
+    files::write(folder.path / "cube.model", "box size 2 color #ff0000");
+    Mesh& cube = Assets::current().make<Mesh>();
+    cube.load(folder.path / "cube.model");
+    MeshRenderer* renderer = scene.add<MeshRenderer>();
+    renderer->mesh = cube;
+    renderer->setMaterial(plain);
+    renderer->object().setPosition({0, 0, 4});
+    EXPECT_EQ(picture().at(32, 32), kRed);
+    EXPECT_EQ(picture().at(32, 32), kRed);
+    EXPECT_EQ(cube.cornerCount(), 36u);
+    EXPECT_EQ(cube.triangles().size(), 36u);
+    EXPECT_EQ(cube.colors().front(), Color::red);
+    cube.setColors(std::vector<Color>(cube.positions().size(), Color::white));
+    EXPECT_EQ(picture().at(32, 32), kWhite);
+
+    Screen::open(Screen::Kind::none, 64, 64);
+    Mesh& unseen = Assets::current().make<Mesh>();
+    unseen.load(folder.path / "cube.model");
+    EXPECT_EQ(unseen.triangles().size(), 36u);
 }
 
 TEST_F(DrawingTest, EverythingComesBackInANewContext) {

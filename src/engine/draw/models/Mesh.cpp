@@ -4,6 +4,7 @@
 #include <cstddef>
 #include <stdexcept>
 
+#include "engine/core/Log.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/models/ModelReader.h"
 
@@ -26,31 +27,37 @@ struct MeshCorner {
 }  // namespace
 
 void Mesh::setPositions(std::vector<Vector3> positions) {
+    own();
     positions_ = std::move(positions);
     changed_ = boundsAreOld_ = true;
 }
 
 void Mesh::setNormals(std::vector<Vector3> normals) {
+    own();
     normals_ = std::move(normals);
     changed_ = true;
 }
 
 void Mesh::setColors(std::vector<Color> colors) {
+    own();
     colors_ = std::move(colors);
     changed_ = true;
 }
 
 void Mesh::setUv(std::vector<Vector2> uv) {
+    own();
     uv_ = std::move(uv);
     changed_ = true;
 }
 
 void Mesh::setSubMeshCount(int count) {
+    own();
     triangles_.resize(std::size_t(std::max(count, 1)));
     changed_ = true;
 }
 
 void Mesh::setTriangles(std::vector<int> triangles, int subMesh) {
+    own();
     const auto missing = [&](int corner) { return corner < 0 || std::size_t(corner) >= positions_.size(); };
     if (triangles.size() % 3 || std::ranges::any_of(triangles, missing))
         throw std::invalid_argument("mesh " + name + ": its triangles use corners that it does not have");
@@ -60,12 +67,14 @@ void Mesh::setTriangles(std::vector<int> triangles, int subMesh) {
 }
 
 void Mesh::clear() {
+    own();
     positions_.clear(), normals_.clear(), colors_.clear(), uv_.clear(), tangents_.clear();
     triangles_.assign(1, {});
     changed_ = boundsAreOld_ = true;
 }
 
 void Mesh::recalculateNormals() {
+    own();
     normals_.assign(positions_.size(), {});
     for (const std::vector<int>& triangles : triangles_)
         for (std::size_t first = 0; first < triangles.size(); first += 3) {
@@ -96,11 +105,46 @@ const Bounds& Mesh::bounds() const {
     return bounds_;
 }
 
-void Mesh::load(const std::string& path) {
+namespace {
+
+ModelReader readModel(const std::string& path) {
     ModelReader reader;
     reader.readFile(path);
     if (reader.isEmpty()) throw std::runtime_error("there is nothing in it that can be shown");
-    reader.fill(*this);
+    return reader;
+}
+
+}  // namespace
+
+void Mesh::load(const std::string& path) {
+    readModel(path).fill(*this);
+    file_ = path;
+    bounds();
+    if (!GraphicsContext::exists()) putAway();
+}
+
+void Mesh::own() {
+    fetch();
+    file_.clear();
+}
+
+void Mesh::putAway() const {
+    awayCorners_ = triangles_[0].size();  // a model has no more than one sub-mesh
+    isAway_ = true;
+    positions_ = {}, normals_ = {}, colors_ = {}, uv_ = {}, triangles_.assign(1, {});
+}
+
+void Mesh::readAgain() const {
+    isAway_ = false;
+    Mesh read;
+    try {
+        readModel(file_).fill(read);
+    } catch (const std::exception& error) {
+        log::error(error.what());
+        read.standIn();
+    }
+    positions_.swap(read.positions_), normals_.swap(read.normals_), colors_.swap(read.colors_), uv_.swap(read.uv_);
+    triangles_.swap(read.triangles_);
 }
 
 void Mesh::standIn() {
@@ -114,7 +158,11 @@ void Mesh::bind() const {
     triangleBuffer_.renew();
     glBindBuffer(GL_ARRAY_BUFFER, cornerBuffer_);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, triangleBuffer_);
-    if (isNew || changed_) send();
+    if (isNew || changed_) {
+        fetch();
+        send();
+        if (!file_.empty()) putAway();
+    }
     const auto attribute = [](GLuint place, GLint size, GLenum type, std::size_t offset) {
         glEnableVertexAttribArray(place);
         glVertexAttribDivisor(place, 0);
@@ -148,8 +196,8 @@ void Mesh::send() const {
 
 void Mesh::drawSubMesh(int subMesh, int copies) const {
     std::size_t first = 0;
-    for (int before = 0; before < subMesh; ++before) first += triangles(before).size();
-    glDrawElementsInstanced(GL_TRIANGLES, GLsizei(triangles(subMesh).size()), GL_UNSIGNED_INT,
+    for (int before = 0; before < subMesh; ++before) first += cornerCount(before);
+    glDrawElementsInstanced(GL_TRIANGLES, GLsizei(cornerCount(subMesh)), GL_UNSIGNED_INT,
                             reinterpret_cast<void*>(first * 4), copies);
 }
 

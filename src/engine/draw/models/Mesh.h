@@ -7,18 +7,20 @@
 namespace engine {
 
 /// Triangles: read from a model, or made and changed while the game runs. A triangle is seen from the side from which
-/// its corners go round clockwise.
+/// its corners go round clockwise. What comes from a file is kept by the driver only, and read again if somebody asks.
 class Mesh : public Asset {
 public:
-    const std::vector<Vector3>& positions() const { return positions_; }
-    const std::vector<Vector3>& normals() const { return normals_; }
-    const std::vector<Color>& colors() const { return colors_; }
-    const std::vector<Vector2>& uv() const { return uv_; }
+    const std::vector<Vector3>& positions() const { return fetch(), positions_; }
+    const std::vector<Vector3>& normals() const { return fetch(), normals_; }
+    const std::vector<Color>& colors() const { return fetch(), colors_; }
+    const std::vector<Vector2>& uv() const { return fetch(), uv_; }
     /// The way in which u grows; w says on which side v does. For those who work on meshes: drawing needs none.
     const std::vector<Vector4>& tangents() const { return tangents_; }
     int subMeshCount() const { return int(triangles_.size()); }
     /// Three corner numbers for each triangle. A sub-mesh is drawn with the renderer's material of the same number.
-    const std::vector<int>& triangles(int subMesh = 0) const { return triangles_[std::size_t(subMesh)]; }
+    const std::vector<int>& triangles(int subMesh = 0) const { return fetch(), triangles_[std::size_t(subMesh)]; }
+    /// Three for each triangle.
+    std::size_t cornerCount(int subMesh = 0) const { return isAway_ ? awayCorners_ : triangles(subMesh).size(); }
 
     void setPositions(std::vector<Vector3> positions);
     void setNormals(std::vector<Vector3> normals);
@@ -44,12 +46,22 @@ public:
 
 private:
     void send() const;
+    void fetch() const {
+        if (isAway_) readAgain();
+    }
+    void readAgain() const;
+    void putAway() const;
+    /// Before it is changed: from now on it is no longer what its file says.
+    void own();
 
-    std::vector<Vector3> positions_, normals_;
-    std::vector<Color> colors_;
-    std::vector<Vector2> uv_;
+    std::string file_;  // empty for one that was made
+    mutable std::vector<Vector3> positions_, normals_;
+    mutable std::vector<Color> colors_;
+    mutable std::vector<Vector2> uv_;
     std::vector<Vector4> tangents_;
-    std::vector<std::vector<int>> triangles_{1};
+    mutable std::vector<std::vector<int>> triangles_{1};
+    mutable bool isAway_ = false;
+    mutable std::size_t awayCorners_ = 0;
     mutable Bounds bounds_;
     mutable bool boundsAreOld_ = false, changed_ = false;
     mutable GlBuffer cornerBuffer_, triangleBuffer_;

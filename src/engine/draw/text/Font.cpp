@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Assets.h"
+#include "engine/draw/GraphicsContext.h"
 #include "engine/draw/text/PaintedText.h"
 
 namespace engine {
@@ -30,6 +31,7 @@ const Font& Font::standard() {
 }
 
 void Font::prepare(std::string_view letters, float size, bool bold) const {
+    if (!GraphicsContext::exists()) return;  // nobody will see them
     TextStyle style;
     style.font = this;
     style.size = size;
