@@ -49,7 +49,7 @@ void Sound::prepareNext() {
 }
 
 void Sound::hasBegun(AudioClip& clip) {
-    auto* tune = dynamic_cast<SoundRecipe*>(&clip);
+    auto* tune = hasDevice() ? dynamic_cast<SoundRecipe*>(&clip) : nullptr;  // without one, frames wait for a tune
     if (!tune || !tune->isTune()) return;
     constexpr std::size_t kKept = 2;  // that of the hangar and that of the landscape
     std::vector<Ref<SoundRecipe>>& tunes = World::current().get<Sound>().tunes_;
