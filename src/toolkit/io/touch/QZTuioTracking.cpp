@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/Component.h"
-#include "engine/draw/Screen.h"
 #include "foundation/device/QZTime.h"
 #include "foundation/extensions/MathfExtensions.h"
 #include "toolkit/geometry/shapes/QZRect.h"
@@ -33,6 +32,10 @@ QZTuioTracking::QZTuioTracking(const TuioTrackingConfig& settings)
 
 // --- What the table reports
 
+void QZTuioTracking::addTuioObject(const TuioSession& marker) { markers.add(marker); }
+
+void QZTuioTracking::removeTuioObject(const TuioSession& marker) { markers.end(marker); }
+
 void QZTuioTracking::updateTuioObject(const TuioSession& marker) {
     if (!markers.update(marker)) addTuioObject(marker);
 }
@@ -60,10 +63,10 @@ Vector2 QZTuioTracking::TuioToViewportPosition(float x, float y) const {
 
 bool QZTuioTracking::IsValidTouchPosition(float x, float y) const {
     const Vector2 touch = TuioToViewportPosition(x, y);
-    return std::ranges::all_of(markers.sessions(), [&](const TuioSession& session) {
-        const Vector2 marker = TuioToViewportPosition(session.x, session.y);
-        return config.markerShape == TuioMarkerShape::Circle ? IsValidTouchPositionCircle(touch, marker)
-                                                             : IsValidTouchPositionSquare(touch, marker);
+    return std::ranges::all_of(markers.all(), [&](const TrackedMarker& marker) {
+        return config.markerShape == TuioMarkerShape::Circle
+                   ? IsValidTouchPositionCircle(touch, marker.ViewportPosition())
+                   : IsValidTouchPositionSquare(touch, marker.ViewportPosition());
     });
 }
 
@@ -77,79 +80,69 @@ bool QZTuioTracking::IsValidTouchPositionSquare(Vector2 touch, Vector2 marker) c
 
 // --- What a frame sees
 
+namespace {
+TuioItem snapshotOf(const TrackedItem& item) {
+    constexpr TouchPhase kPhaseOfState[] = {TouchPhase::began, TouchPhase::moved, TouchPhase::ended,
+                                            TouchPhase::cancelled, TouchPhase::ended};
+    return {item.GetSessionId(), kPhaseOfState[int(item.State)], item.ScreenPosition(), item.ViewportPosition()};
+}
+}  // namespace
+
 std::vector<TuioTouch> QZTuioTracking::GetTouches() {
     std::vector<TuioTouch> seen;
-    for (const TrackedItem& item : cursors.report(config.touchTimeout)) seen.push_back({snapshotOf(item)});
+    for (const TrackedCursor& cursor : cursors.report(config.touchTimeout)) seen.push_back({snapshotOf(cursor)});
     return seen;
 }
 
 std::vector<TuioMarker> QZTuioTracking::GetMarkers() {
     std::vector<TuioMarker> seen;
-    for (const TrackedItem& item : markers.report(config.touchTimeout))
-        seen.push_back({snapshotOf(item), item.session.angle, item.session.symbolId});
+    for (const TrackedMarker& marker : markers.report(config.touchTimeout))
+        seen.push_back({snapshotOf(marker), marker.Rotation(), marker.SymbolId()});
     return seen;
 }
 
-TuioItem QZTuioTracking::snapshotOf(const TrackedItem& item) const {
-    constexpr TouchPhase kPhaseOfState[] = {TouchPhase::began, TouchPhase::moved, TouchPhase::ended,
-                                            TouchPhase::cancelled, TouchPhase::ended};
-    const Vector2 place = TuioToViewportPosition(item.session.x, item.session.y);
-    const Vector3 pixels{place.x * Screen::size().x, place.y * Screen::size().y, 0};
-    return {item.session.id, kPhaseOfState[int(item.State)], pixels, place};
-}
+// --- The lists
 
-// --- The life of an item
-
-void QZTuioTracking::TrackedItem::leaveAs(TrackedItemState last) {
-    wantsState = last;
-    if (State == TrackedItemState::Updated) State = std::exchange(wantsState, TrackedItemState::Finished);
-}
-
-void QZTuioTracking::TrackedItem::Processed() {
-    State = State == TrackedItemState::Ended ? TrackedItemState::Finished : wantsState;
-    if (State != TrackedItemState::Updated) wantsState = TrackedItemState::Finished;
-}
-
-int QZTuioTracking::TrackedItems::size() const {
+template <class Item>
+std::vector<Item> QZTuioTracking::Tracked<Item>::all() const {
     const std::lock_guard hold(lock_);
-    return int(items_.size());
+    std::vector<Item> copies;
+    for (const auto& [id, item] : items_) copies.push_back(item);
+    return copies;
 }
 
-std::vector<TuioSession> QZTuioTracking::TrackedItems::sessions() const {
+template <class Item>
+void QZTuioTracking::Tracked<Item>::add(const TuioSession& session) {
     const std::lock_guard hold(lock_);
-    std::vector<TuioSession> all;
-    for (const auto& [id, item] : items_) all.push_back(item.session);
-    return all;
+    items_.insert_or_assign(session.id, Item(tracker_, session));
 }
 
-void QZTuioTracking::TrackedItems::add(const TuioSession& session) {
-    const std::lock_guard hold(lock_);
-    items_[session.id] = {session, QZTime::SecondsSinceStart()};
-}
-
-bool QZTuioTracking::TrackedItems::update(const TuioSession& session) {
+template <class Item>
+bool QZTuioTracking::Tracked<Item>::update(const TuioSession& session) {
     const std::lock_guard hold(lock_);
     const auto found = items_.find(session.id);
     if (found == items_.end()) return false;
-    found->second.session = session;
-    found->second.LastUpdateTime = QZTime::SecondsSinceStart();
+    found->second.Updated(session);
     return true;
 }
 
-void QZTuioTracking::TrackedItems::end(const TuioSession& session) {
+template <class Item>
+void QZTuioTracking::Tracked<Item>::end(const TuioSession& session) {
     const std::lock_guard hold(lock_);
-    items_.try_emplace(session.id, TrackedItem{session, QZTime::SecondsSinceStart()}).first->second.End();
+    items_.try_emplace(session.id, tracker_, session).first->second.End();
 }
 
-void QZTuioTracking::TrackedItems::cancel(const TuioSession& session) {
+template <class Item>
+void QZTuioTracking::Tracked<Item>::cancel(const TuioSession& session) {
     const std::lock_guard hold(lock_);
     if (const auto found = items_.find(session.id); found != items_.end()) found->second.Cancel();
 }
 
-std::vector<QZTuioTracking::TrackedItem> QZTuioTracking::TrackedItems::report(float timeout) {
+template <class Item>
+std::vector<Item> QZTuioTracking::Tracked<Item>::report(float timeout) {
     const std::lock_guard hold(lock_);
     const float now = QZTime::SecondsSinceStart();
-    std::vector<TrackedItem> seen;
+    std::vector<Item> seen;
     for (auto& [id, item] : items_) {
         seen.push_back(item);
         item.Processed();

@@ -7,7 +7,7 @@
 #include "engine/data/Enum.h"
 #include "engine/input/InputEvent.h"
 #include "toolkit/geometry/shapes/QZViewportRect.h"
-#include "toolkit/io/touch/TuioClient.h"
+#include "toolkit/io/touch/TrackedItem.h"
 
 namespace Tessera {
 
@@ -57,52 +57,45 @@ public:
     engine::Vector2 TuioToViewportPosition(float x, float y) const;
     bool IsValidTouchPosition(float x, float y) const;
 
-    void addTuioObject(const TuioSession& marker) override { markers.add(marker); }
+    void addTuioObject(const TuioSession& marker) override;
     void updateTuioObject(const TuioSession& marker) override;
-    void removeTuioObject(const TuioSession& marker) override { markers.end(marker); }
+    void removeTuioObject(const TuioSession& marker) override;
     void addTuioCursor(const TuioSession& cursor) override;
     void updateTuioCursor(const TuioSession& cursor) override;
     void removeTuioCursor(const TuioSession& cursor) override;
 
 private:
-    enum class TrackedItemState { Began, Updated, Ended, Cancelled, Finished };
-
-    struct TrackedItem {
-        TuioSession session;
-        float LastUpdateTime = 0;
-        TrackedItemState State = TrackedItemState::Began;         // what the next frame sees
-        TrackedItemState wantsState = TrackedItemState::Updated;  // and the one after
-
-        void End() { leaveAs(TrackedItemState::Ended); }
-        void Cancel() { leaveAs(TrackedItemState::Cancelled); }
-        void leaveAs(TrackedItemState last);
-        void Processed();
-    };
-
     /// The cursors or the markers, behind a lock of their own.
-    class TrackedItems {
+    template <class Item>
+    class Tracked {
     public:
-        int size() const;
-        std::vector<TuioSession> sessions() const;
+        explicit Tracked(const QZTuioTracking& tracker) : tracker_(tracker) {}
+
+        int size() const {
+            const std::lock_guard hold(lock_);
+            return int(items_.size());
+        }
+        std::vector<Item> all() const;
         void add(const TuioSession& session);
         /// False when it is not known.
         bool update(const TuioSession& session);
         void end(const TuioSession& session);
         void cancel(const TuioSession& session);
         /// As they are now; then they move on.
-        std::vector<TrackedItem> report(float timeout);
+        std::vector<Item> report(float timeout);
 
     private:
+        const QZTuioTracking& tracker_;
         mutable std::mutex lock_;
-        std::map<std::int64_t, TrackedItem> items_;
+        std::map<std::int64_t, Item> items_;
     };
 
-    TuioItem snapshotOf(const TrackedItem& item) const;
     bool IsValidTouchPositionCircle(engine::Vector2 touch, engine::Vector2 marker) const;
     bool IsValidTouchPositionSquare(engine::Vector2 touch, engine::Vector2 marker) const;
 
     const TuioTrackingConfig config;
-    TrackedItems cursors, markers;
+    Tracked<TrackedCursor> cursors{*this};
+    Tracked<TrackedMarker> markers{*this};
     std::unique_ptr<TuioClient> tuioClient;
 };
 

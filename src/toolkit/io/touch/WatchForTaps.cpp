@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/World.h"
 #include "toolkit/io/touch/QZInput.h"
 
 namespace Tessera {
@@ -37,7 +38,9 @@ void WatchForTaps::watch(const std::shared_ptr<QZTouch>& touch) {
 
 void WatchForTaps::TouchUpdated(QZTouch& touch) {
     if (touch.IsAlive()) return;
-    if (touch.Phase == InputPhase::Ended && holds(touch) && !std::exchange(touch.GUITouch().hasTapped, true)) Clicked();
+    const bool isTap =
+        touch.Phase == InputPhase::Ended && holds(touch) && !std::exchange(touch.GUITouch().hasTapped, true);
+    if (isTap) World::guarded(this, "a tap", [this] { Clicked(); });  // all others must still hear of the touch's end
     forget(touch);
 }
 

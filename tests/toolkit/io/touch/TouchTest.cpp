@@ -4,8 +4,10 @@
 #include "devtools/gallery/TappedToy.h"
 #include "engine/data/Files.h"
 #include "engine/data/TemporaryFolder.h"
+#include "engine/draw/RenderTexture.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/services/Outside.h"
 #include "toolkit/io/Eventually.h"
 #include "toolkit/io/net/QZDebug.h"
 #include "toolkit/io/net/UdpSender.h"
@@ -108,6 +110,51 @@ TEST_F(TouchPage, OfTwoUnderTheMouseOnlyOneIsTapped) {
         EXPECT_EQ(back->taps, taps);
     }
     EXPECT_EQ(QZInput::NumTouches(), 0);
+}
+
+TEST_F(TouchPage, OnAPhoneAFingerTaps) {
+    Outside::current().set("platform", "android");
+    open(false);
+    const Vector3 pixels = Camera::main()->worldToScreen({0, 0.4f, 0});
+    for (const TouchPhase phase : {TouchPhase::began, TouchPhase::moved, TouchPhase::ended}) {
+        EXPECT_EQ(front->taps, 0);
+        Input::feed(Touched{3, phase, {pixels.x, pixels.y}});
+        scene.frames();
+        ASSERT_TRUE(QZInput::GetTouch(3));
+        EXPECT_EQ(QZInput::GetTouch(3)->Type(), QZInputType::Finger);
+    }
+    EXPECT_EQ(front->taps, 1);
+}
+
+TEST(QZUserInput, ReachesThroughAScreenInTheScene) {
+    TestScene scene;
+    Assets::current().readFolder("content");
+    Screen::open(Screen::Kind::none, 1280, 720);
+    scene.build("object Viewer\n    position 0 0 -10\n    Camera\n        isMain yes");
+    const Ref<SceneObject> room = scene.build("object Room\n    position 0 100 -10\n    Camera");
+    const Ref<SceneObject> screen = scene.build("object Screen\n    MeshCollider\n        mesh quad");
+    const Ref<SceneObject> goal = scene.build("object Goal\n    position 0 100 0\n    BoxCollider");
+    Camera& inner = *room->component<Camera>();
+    inner.target = RenderTexture::make(200, 100);
+    scene.frames();
+
+    const Collider &mesh = *screen->component<Collider>(), &box = *goal->component<Collider>();
+    const struct {
+        Vector3 over, pixels;
+        bool isOnTheGoal;
+    } rows[] = {
+        {{0, 0, 0}, {100, 50, -10}, true},
+        {{0.25f, -0.25f, 0}, {150, 25, -10}, false},
+        {{2, 0, 0}, {}, false},
+    };
+    for (const auto& row : rows) {
+        const Vector3 place = Camera::main()->worldToScreen(row.over);
+        const auto touch = std::make_shared<QZFingerTouch>(1, Vector3{place.x, place.y, 0});
+        const Vector3 pixels = QZUserInput::PositionThroughRenderTarget(touch->Position, nullptr, mesh, inner);
+        EXPECT_LT(distance(pixels, row.pixels), 0.1f) << row.over.x;
+        EXPECT_EQ(touch->RaycastThroughRenderTarget(nullptr, mesh, inner).has_value(), row.pixels != Vector3());
+        EXPECT_EQ(touch->IsOverColliderThroughRenderTarget(box, nullptr, mesh, inner), row.isOnTheGoal);
+    }
 }
 
 TEST_F(TouchPage, OscsendMovesAFingerAndAMarker) {
