@@ -13,7 +13,7 @@ COMPONENT(StreamCameraClient) {
     FIELD(outputRenderer);
 }
 
-void StreamCameraClient::start() {
+void StreamCameraClient::enabled() {
     target = Texture::make(Picture(1, 1));
     target->opaque = true;  // the pixels come without alpha
     client = std::make_shared<TcpClientConnection>(serverIp, port);

@@ -19,7 +19,7 @@ public:
     int port = 7000;
     Ref<Renderer> outputRenderer;
 
-    void start() override;
+    void enabled() override;
     void update() override;
     void disabled() override { Stop(); }
 

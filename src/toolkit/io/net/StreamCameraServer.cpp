@@ -25,7 +25,7 @@ void StreamCameraServer::Bucket::FromBytes(std::string_view bytes) {
     for (; bytes.size() >= 3; bytes.remove_prefix(3)) pixels.emplace_back(bytes[0], bytes[1], bytes[2], 0);
 }
 
-void StreamCameraServer::start() {
+void StreamCameraServer::enabled() {
     server = std::make_shared<TcpServer>(port);
     server->Start();
 }

@@ -28,7 +28,7 @@ public:
     int port = 7000;
     float secondsPerSend = 0.5f;
 
-    void start() override;
+    void enabled() override;
     void update() override;
     void disabled() override { Stop(); }
 

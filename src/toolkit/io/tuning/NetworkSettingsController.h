@@ -27,7 +27,7 @@ public:
     int targetPort = 3506;
     std::string dataFile = "NetworkSettings.data";
 
-    void start() override { run(startAfterASecond()); }
+    void enabled() override { run(startAfterASecond()); }
     void update() override;
     void disabled() override { tcpClient = nullptr, tcpServer = nullptr; }
 

@@ -1,7 +1,5 @@
 #include "toolkit/io/tuning/NodeData.h"
 
-#include <algorithm>
-#include <array>
 #include <utility>
 
 #include "toolkit/io/net/LittleEndian.h"
@@ -17,13 +15,29 @@ void appendText(std::string& bytes, const std::string& text) {
 
 std::string takeText(std::string_view& bytes) { return std::string(takeBytes(bytes, takeValue<std::uint32_t>(bytes))); }
 
+template <class T>
+void append(std::string& bytes, const T& value) {
+    if constexpr (isSerializableType<T>)
+        std::visit([&](const auto& restored) { appendBytes(bytes, restored); }, value.Restore());
+    else
+        appendBytes(bytes, value);
+}
+
+template <class T>
+T take(std::string_view& bytes) {
+    if constexpr (isSerializableType<T>)
+        return T(takeValue<typename T::Value>(bytes));
+    else
+        return takeValue<T>(bytes);
+}
+
 template <std::size_t Tag = 1>
 NodeValue takeTagged(std::string_view& bytes, std::size_t tag) {
     if (tag == 0) return takeValue<std::uint8_t>(bytes) != 0;  // not every byte is a bool
     if constexpr (Tag == std::variant_size_v<NodeValue>)
         throw std::invalid_argument("the message holds an unknown kind of value");
     else if (tag == Tag)
-        return NodeValue(std::in_place_index<Tag>, takeValue<std::variant_alternative_t<Tag, NodeValue>>(bytes));
+        return NodeValue(std::in_place_index<Tag>, take<std::variant_alternative_t<Tag, NodeValue>>(bytes));
     else
         return takeTagged<Tag + 1>(bytes, tag);
 }
@@ -43,14 +57,10 @@ std::vector<NodeData> takeNodes(std::string_view& bytes) {
 
 template <class T>
 bool nearlyEqual(const T& one, const T& other) {
-    if constexpr (std::is_same_v<T, float>) {
+    if constexpr (std::is_same_v<T, float>)
         return engine::approximately(one, other);
-    } else if constexpr (std::is_class_v<T>) {
-        using Floats = std::array<float, sizeof(T) / sizeof(float)>;
-        return std::ranges::equal(std::bit_cast<Floats>(one), std::bit_cast<Floats>(other), nearlyEqual<float>);
-    } else {
+    else
         return one == other;
-    }
 }
 
 }  // namespace
@@ -74,7 +84,7 @@ std::string encodeNodeMessage(const NodeMessage& message) {
         for (const auto& [key, value] : node.data) {
             appendText(bytes, key);
             bytes += char(value.index());
-            std::visit([&](const auto& held) { appendBytes(bytes, held); }, value);
+            std::visit([&](const auto& held) { append(bytes, held); }, value);
         }
     }
     return bytes;

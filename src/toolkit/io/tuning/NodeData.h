@@ -6,8 +6,8 @@
 #include <variant>
 #include <vector>
 
-#include "engine/core/Maths.h"
 #include "engine/core/OrderedMap.h"
+#include "toolkit/io/tuning/EngineSerializableType.h"
 
 namespace Tessera {
 
@@ -15,9 +15,10 @@ namespace Tessera {
 enum class EnumValue : std::int32_t {};
 
 /// The order is that of the tags on the wire and in the data file: add at the end.
-using NodeValue = std::variant<bool, std::int8_t, std::uint8_t, std::int16_t, std::uint16_t, std::int32_t,
-                               std::uint32_t, std::int64_t, std::uint64_t, char16_t, float, double, EnumValue,
-                               engine::Vector2, engine::Vector3, engine::Vector4, engine::Quaternion, engine::Rect>;
+using NodeValue =
+    std::variant<bool, std::int8_t, std::uint8_t, std::int16_t, std::uint16_t, std::int32_t, std::uint32_t,
+                 std::int64_t, std::uint64_t, char16_t, float, double, EnumValue, Vector2Serializable,
+                 Vector3Serializable, Vector4Serializable, QuaternionSerializable, RectSerializable>;
 using NodeTable = engine::OrderedMap<std::string, NodeValue>;
 
 /// Throws when the key is missing or holds another kind.

@@ -1,6 +1,7 @@
 #include "TestScene.h"
 #include "engine/data/Files.h"
 #include "engine/data/TemporaryFolder.h"
+#include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/services/Outside.h"
 #include "toolkit/geometry/motion/Rotater.h"
@@ -43,6 +44,33 @@ TEST(NodeMessage, IsTakenOnlyWhole) {
     for (std::size_t length = 0; length < bytes.size(); ++length)
         EXPECT_ANY_THROW(decodeNodeMessage(bytes.substr(0, length)));
     EXPECT_ANY_THROW(decodeNodeMessage(bytes + "x"));
+}
+
+TEST(NetworkSettingsReflectionEncoder, TakesOnlyWhatTheFieldCanHold) {
+    TestScene scene;
+    const Ref<SceneObject> eye =
+        scene.build("object Eye\n    Camera\n    NetworkSettingsReflectionEncoder\n        componentType Camera");
+    NetworkSettingsNode& node = *eye->component<NetworkSettingsNode>();
+    const struct {
+        const char* field;
+        NodeValue value;
+        bool fits;
+    } rows[] = {
+        {"depth", 2.5f, true},
+        {"viewport", Rect{0, 0, 0.5f, 1}, true},
+        {"clearing", EnumValue(1), true},
+        {"clearing", EnumValue(77), false},
+        {"clearing", 2, false},
+    };
+    for (const auto& row : rows) {
+        NodeTable table;
+        table[row.field] = row.value;
+        if (row.fits)
+            node.Decode(table);
+        else
+            EXPECT_ANY_THROW(node.Decode(table)) << row.field;
+        EXPECT_EQ(isNearlyEqual(node.Encode()[row.field], row.value), row.fits) << row.field;
+    }
 }
 
 /// The gallery's page, on one side of a connection, with its files in a folder of the test's.
@@ -98,6 +126,7 @@ TEST_F(Tuning, WhatChangesInTheEditorReachesTheDeviceAndItsNextStart) {
     open(true, wire.Port(), 0);
     page->find("Tuned")->setLocalScale({1, 2, 3});
     page->find("Tuned")->component<Rotater>()->rotSpeed = 7;
+    page->find("Film/Studio/Camera")->component<Camera>()->fieldOfView = 33;
     ASSERT_TRUE(plays([&] { return overheard().find("rotSpeed") != std::string::npos; }));
     nodes->SaveToDisk();
     ASSERT_TRUE(eventually([&] { return overheard().ends_with("SaveToDisk"); }));
@@ -116,7 +145,12 @@ TEST_F(Tuning, WhatChangesInTheEditorReachesTheDeviceAndItsNextStart) {
     open(false, 0, 0);
     EXPECT_EQ(page->find("Tuned")->localScale(), (Vector3{1, 2, 3}));
     EXPECT_EQ(page->find("Tuned")->component<Rotater>()->rotSpeed, 7);
+    EXPECT_EQ(page->find("Film/Studio/Camera")->component<Camera>()->fieldOfView, 33);
     EXPECT_EQ(page->find("Tuned")->componentsOf<NetworkSettingsNode>()[1]->Identifier(), "Page\\Tuned\\:Rotater");
+
+    page->setActive(false), page->setActive(true);
+    scene->seconds(1.1);
+    EXPECT_NE(nodes->listeningPort(), 0) << "the page was turned back to";
     nodes->neverStopListening = false, nodes->stopAfterSecondsIfNoConnection = 0.01f;
     EXPECT_TRUE(plays([&] { return !nodes; }));
 }
