@@ -1,5 +1,3 @@
-#include <curl/curl.h>
-
 #include <map>
 
 #include "config/EnvironmentController.h"
@@ -7,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/data/Files.h"
+#include "engine/net/UrlEncoding.h"
 #include "foundation/collections/VJJSONParser.h"
 #include "foundation/debug/ZDebug.h"
 
@@ -19,10 +18,8 @@ constexpr const char* kJson = "application/json";
 
 /// One step of a path, whatever signs it holds.
 std::string pathStep(const std::string& text) {
-    const std::unique_ptr<char, decltype(&curl_free)> escaped(curl_easy_escape(nullptr, text.data(), int(text.size())),
-                                                              curl_free);
     const bool leadsElsewhere = text == "." || text == "..";
-    return leadsElsewhere ? replaced(text, ".", "%2E") : escaped.get();
+    return leadsElsewhere ? replaced(text, ".", "%2E") : urlEncoded(text);
 }
 
 std::string pathOfEdit(const std::string& package, const std::string& edit) {

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/core/Text.h"
+#include "engine/net/UrlEncoding.h"
 
 namespace engine {
 namespace {
@@ -14,15 +15,10 @@ bool hasControls(std::string_view text) {
     return std::any_of(text.begin(), text.end(), [](unsigned char c) { return c < ' ' && c != '\t'; });
 }
 
-std::string encodedForm(CURL* curl, const WebRequest::Pairs& form) {
-    const auto encoded = [curl](const std::string& text) {
-        char* escaped = curl_easy_escape(curl, text.data(), int(text.size()));
-        const std::string result = escaped;
-        curl_free(escaped);
-        return result;
-    };
+std::string encodedForm(const WebRequest::Pairs& form) {
     std::string result;
-    for (const auto& [name, value] : form) result += (result.empty() ? "" : "&") + encoded(name) + '=' + encoded(value);
+    for (const auto& [name, value] : form)
+        result += (result.empty() ? "" : "&") + urlEncoded(name) + '=' + urlEncoded(value);
     return result;
 }
 
@@ -51,7 +47,7 @@ struct WebRequests::Transfer {
     char message[CURL_ERROR_SIZE] = "";
 
     explicit Transfer(const WebRequest& request)
-        : body(request.form.empty() ? request.body : encodedForm(curl, request.form)), sizeLimit(request.sizeLimit) {
+        : body(request.form.empty() ? request.body : encodedForm(request.form)), sizeLimit(request.sizeLimit) {
         set(CURLOPT_URL, request.url.c_str());
         set(CURLOPT_PROTOCOLS_STR, "http,https");
         set(CURLOPT_REDIR_PROTOCOLS_STR, request.url.starts_with("http:") ? "http,https" : "https");
