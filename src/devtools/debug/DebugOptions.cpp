@@ -1,6 +1,7 @@
 #include "devtools/debug/DebugOptions.h"
 
 #include "foundation/NotificationServer.h"
+#include "ui/layout/ShowAll.h"
 
 namespace game {
 
@@ -14,10 +15,7 @@ void DebugOptions::enabled() {
     NotificationServer::instance().addObserver(*this, "ToggleGodModeUI", &DebugOptions::toggleGodModeUi);
 }
 
-void DebugOptions::show(bool shown) {
-    for (const Ref<SceneObject>& each : debugOptions)
-        if (each) each->setActive(shown);
-}
+void DebugOptions::show(bool shown) { showAll(debugOptions, shown); }
 
 void DebugOptions::toggleGodModeUi(bool isOn) {
     if (godModeIndicator) godModeIndicator->setActive(isOn);

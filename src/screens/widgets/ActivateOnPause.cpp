@@ -1,6 +1,7 @@
 #include "screens/widgets/ActivateOnPause.h"
 
 #include "foundation/NotificationServer.h"
+#include "ui/layout/ShowAll.h"
 
 namespace game {
 
@@ -17,9 +18,6 @@ void ActivateOnPause::disabled() {
     NotificationServer::instance().removeObserver(&object(), "UnpauseGameNotification");
 }
 
-void ActivateOnPause::show(bool shown) {
-    for (const Ref<SceneObject>& each : objectsToActivate)
-        if (each) each->setActive(shown);
-}
+void ActivateOnPause::show(bool shown) { showAll(objectsToActivate, shown); }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "engine/draw/effects/ParticleSystem.h"
 #include "store/CloudTime.h"
 #include "store/TimeText.h"
+#include "ui/layout/ShowAll.h"
 
 namespace game {
 
@@ -30,10 +31,8 @@ void DateSwitch::CheckTime() {
 }
 
 void EnableSceneObjectAtTime::SetEnabled(bool dateHasCome) {
-    for (const Ref<SceneObject>& each : enableBeforeDate)
-        if (each) each->setActive(!dateHasCome);
-    for (const Ref<SceneObject>& each : enableAfterDate)
-        if (each) each->setActive(dateHasCome);
+    showAll(enableBeforeDate, !dateHasCome);
+    showAll(enableAfterDate, dateHasCome);
 }
 
 void SwapPooledSceneObjectAtTime::SetEnabled(bool dateHasCome) {

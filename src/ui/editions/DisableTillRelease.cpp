@@ -4,6 +4,7 @@
 #include "config/EnvironmentController.h"
 #include "engine/core/Log.h"
 #include "foundation/extensions/MathfExtensions.h"
+#include "ui/layout/ShowAll.h"
 
 namespace game {
 
@@ -42,13 +43,9 @@ void DisableTillRelease::panelWillMoveIn() {
     if (fallbackObject) fallbackObject->setActive(!wasReleased_);
 }
 
-void DisableObjectsTillRelease::setNewObjects(bool shown) {
-    for (const Ref<SceneObject>& each : objectToDisable) each->setActive(shown);
-}
+void DisableObjectsTillRelease::setNewObjects(bool shown) { showAll(objectToDisable, shown); }
 
-void DisableObjectsTillRelease::setOldObjects(bool shown) {
-    for (const Ref<SceneObject>& each : fallbackObject) each->setActive(shown);
-}
+void DisableObjectsTillRelease::setOldObjects(bool shown) { showAll(fallbackObject, shown); }
 
 void DisableObjectsTillRelease::panelWillMoveIn() {
     const bool released = isReleased();

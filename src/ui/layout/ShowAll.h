@@ -1,12 +1,12 @@
 #pragma once
-#include <initializer_list>
+#include <vector>
 
 #include "engine/core/Component.h"
 
 namespace game {
 
 /// Shows or hides those of the objects that the screen has.
-inline void showAll(std::initializer_list<Ref<SceneObject>> objects, bool shown) {
+inline void showAll(const std::vector<Ref<SceneObject>>& objects, bool shown) {
     for (const Ref<SceneObject>& each : objects)
         if (each) each->setActive(shown);
 }

@@ -7,6 +7,7 @@
 #include "engine/sound/MixerGroup.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
+#include "ui/layout/ShowAll.h"
 #include "ui/menus/MenuController.h"
 #include "world/sound/AudioSourceController.h"
 #include "world/sound/SoundLibrary.h"
@@ -237,10 +238,8 @@ void SoundController::checkSoundState() {
 void SoundController::showSoundOptions() {
     if (!menus) menus = findComponent<MenuController>();
     if (!menus) return;
-    for (const Ref<SceneObject>& sign : {menus->soundIsOnButton, menus->soundIsOnLabel})
-        if (sign) sign->setActive(soundIsOn);
-    for (const Ref<SceneObject>& sign : {menus->soundIsOffButton, menus->soundIsOffLabel})
-        if (sign) sign->setActive(!soundIsOn);
+    showAll({menus->soundIsOnButton, menus->soundIsOnLabel}, soundIsOn);
+    showAll({menus->soundIsOffButton, menus->soundIsOffLabel}, !soundIsOn);
 }
 
 void SoundController::turnDownVolumeForAd() {
