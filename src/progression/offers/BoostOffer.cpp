@@ -5,6 +5,7 @@
 #include "engine/core/World.h"
 #include "foundation/extensions/MathfExtensions.h"
 #include "progression/pilots/SlotItemController.h"
+#include "progression/rewards/BoostBannerController.h"
 #include "store/EconomyController.h"
 
 namespace game {
@@ -23,11 +24,10 @@ bool BoostOffer::boostIsActive() {
 }
 
 OfferPanelShowState BoostOffer::decide() {
-    constexpr const char* kHadFreeBoost = "player_has_had_free_boost";
     if (!isPossible()) return doNotShow;  // it would push out all others, and show nothing
-    if (!MathfExtensions::parseBool(EconomyController::playerStringForKey(kHadFreeBoost))) {
+    if (!MathfExtensions::parseBool(EconomyController::playerStringForKey(BoostBannerController::kHadFreeBoost))) {
         if (!boostIsActive()) return EconomyController::checkIfTimeHasPassedSinceGameStart(600) ? mustShow : doNotShow;
-        EconomyController::setPlayerStringForKey(kHadFreeBoost, "YES");
+        EconomyController::setPlayerStringForKey(BoostBannerController::kHadFreeBoost, "YES");
         return doNotShow;
     }
     const int score = EconomyController::playerLastScore();

@@ -4,7 +4,6 @@
 
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
-#include "engine/core/Text.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Label.h"
@@ -20,6 +19,7 @@
 #include "services/analytics/SegmentController.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
+#include "ui/layout/ShowAll.h"
 
 namespace game {
 
@@ -43,15 +43,13 @@ COMPONENT(BoostBannerController) {
 // --- The offer
 
 void BoostBannerController::panelWillMoveIn() {
-    constexpr const char* kHadFreeBoost = "player_has_had_free_boost";
     isTaken_ = false;
-    for (const Ref<SceneObject>& button : {adButton, coinButton, adButtonGrey})
-        if (button) button->setActive(false);
+    showAll({adButton, coinButton, adButtonGrey}, false);
     if (!MathfExtensions::parseBool(EconomyController::playerStringForKey(kHadFreeBoost))) {
         price = 0;
         itemID = "item_double_guns";
         setupOffer("coins");
-        titleLabel->text = replaced(LocalizationController::stringForKey(freeBoostLocString), "<1>", titleLabel->text);
+        titleLabel->text = LocalizationController::stringForKey(freeBoostLocString, titleLabel->text);
         return EconomyController::setPlayerStringForKey(kHadFreeBoost, "YES");
     }
     LootDropTableController& loot = LootDropTableController::instance();

@@ -15,6 +15,9 @@ class HeadDisplayRenderer;
 /// Offers one boost after a run, for coins or for a video. The very first one is free.
 class BoostBannerController : public Component {
 public:
+    /// The key under which the player's store remembers the free one.
+    static constexpr const char* kHadFreeBoost = "player_has_had_free_boost";
+
     Ref<RawImage> displayImage;
     Ref<Label> priceLabel, titleLabel;
     Ref<SceneObject> adButton, adButtonGrey, coinButton;

@@ -12,14 +12,16 @@ namespace game {
 COMPONENT(DailyRewardMysteryController) { FIELD(boostDropTable); }
 
 void DailyRewardMysteryController::unlockMystery(const std::string& mysteryID) {
-    constexpr const char* kPilotPrefix = "pamba.unlock.";
     const std::string id = lowered(mysteryID);
     if (id == "xmas_2015_secret_unlock")
         unlockXmas2015Character();
-    else if (id.find(kPilotPrefix) != std::string::npos)
-        unlockTargetCharacter(replaced(id, kPilotPrefix, ""));
     else
-        unlockNewCharacter();
+        unlockTargetCharacter(pilotIn(id));
+}
+
+std::string DailyRewardMysteryController::pilotIn(const std::string& mysteryID) {
+    constexpr const char* kPrefix = "pamba.unlock.";
+    return mysteryID.find(kPrefix) == std::string::npos ? "" : replaced(mysteryID, kPrefix, "");
 }
 
 void DailyRewardMysteryController::unlockXmas2015Character() {

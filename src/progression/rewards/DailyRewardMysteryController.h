@@ -12,6 +12,8 @@ public:
 
     /// "pamba.unlock.ID" is that pilot. Any other id, and a pilot whom the player has, is a new one by chance.
     void unlockMystery(const std::string& mysteryID);
+    /// Empty if it names none.
+    static std::string pilotIn(const std::string& mysteryID);
     void unlockXmas2015Character();
     void unlockTargetCharacter(const std::string& target);
     void unlockNewCharacter();

@@ -1,6 +1,6 @@
 #include "screens/daily/DailyRewardNotToday.h"
 
-#include "engine/core/Text.h"
+#include "progression/rewards/DailyRewardMysteryController.h"
 #include "store/DailyReward.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
@@ -17,7 +17,7 @@ COMPONENT(DailyRewardNotToday) {
 }
 
 void DailyRewardNotToday::setDay(int dayIndex) {
-    titleLabel->text = replaced(LocalizationController::stringForKey(locKey), "<1>", std::to_string(dayIndex));
+    titleLabel->text = LocalizationController::stringForKey(locKey, dayIndex);
     const DailyReward* reward = EconomyController::instance()->rewardForDay(dayIndex);
     const bool isMystery = reward && reward->isMystery, isCoins = reward && !isMystery;
     coinObject->setActive(isCoins);
@@ -27,11 +27,10 @@ void DailyRewardNotToday::setDay(int dayIndex) {
 }
 
 void DailyRewardNotToday::showPresent(const SceneObject& holder, const DailyReward* reward) {
-    constexpr const char* kOfAPilot = "pamba.unlock.";
     std::string wanted = reward && reward->isMystery ? "default" : "dailyreward_coin";
-    if (reward && reward->isMystery && reward->mysteryID.find(kOfAPilot) != std::string::npos)
-        if (const std::string pilot = replaced(reward->mysteryID, kOfAPilot, ""); !pilot.empty() && holder.find(pilot))
-            wanted = pilot;
+    const std::string pilot =
+        reward && reward->isMystery ? DailyRewardMysteryController::pilotIn(reward->mysteryID) : "";
+    if (!pilot.empty() && holder.find(pilot)) wanted = pilot;
     for (SceneObject* child : holder.children()) child->setActive(child->name == wanted);
 }
 
