@@ -1,6 +1,5 @@
 // What videos and safes bring.
 #include "config/EnvironmentController.h"
-#include "engine/core/Text.h"
 #include "engine/services/Adverts.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
@@ -74,8 +73,7 @@ void GameController::payForVideo() {
 
 void GameController::announceCoins(int amount) {
     EconomyController::instance()->soonToBeGiftWalletAmount = EconomyController::playerWallet() + amount;
-    post("ShowEarnedCoinsNotification",
-         replaced(LocalizationController::stringForKey("EARNED_CURRENCY"), "<1>", std::to_string(amount)));
+    post("ShowEarnedCoinsNotification", LocalizationController::stringForKey("EARNED_CURRENCY", amount));
 }
 
 int GameController::takeVideoReward() {

@@ -4,7 +4,6 @@
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
-#include "engine/core/Text.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
@@ -188,13 +187,10 @@ bool EconomyController::showVoteYesPopup() {
 // --- Texts
 
 std::string EconomyController::timeToString(Span time) {
-    const auto part = [](const char* key, int64_t number) {
-        return engine::replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(number));
-    };
     const int64_t hours = time / 1h % 24, minutes = time / 1min % 60;
-    if (hours == 0) return part("SHOW_TIME_MINUTES", minutes);
-    if (minutes == 0) return part("SHOW_TIME_HOURS", hours);
-    return part("SHOW_TIME_HOURS", hours) + " " + part("SHOW_TIME_MINUTES", minutes);
+    const std::string inHours = LocalizationController::stringForKey("SHOW_TIME_HOURS", hours);
+    const std::string inMinutes = LocalizationController::stringForKey("SHOW_TIME_MINUTES", minutes);
+    return hours == 0 ? inMinutes : minutes == 0 ? inHours : inHours + " " + inMinutes;
 }
 
 std::string EconomyController::timeToSimpleString(Span time) {

@@ -26,7 +26,7 @@ ASSET(Objective) {
 std::string Objective::number_stripped_name() const { return fixedNumberInName ? name : TagUtils::StripNumbers(name); }
 
 std::string Objective::textWithGoal(const std::string& key) const {
-    return replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(goalScore));
+    return LocalizationController::stringForKey(key, goalScore);
 }
 
 void Objective::showIconAmong(const std::vector<Ref<SceneObject>>& signs) const {

@@ -115,13 +115,12 @@ std::string AchievementGroup::StoreIDForLevel(int level) const {
 }
 
 std::string AchievementGroup::LocalizedName(int level) const {
-    return replaced(LocalizationController::stringForKey(id), "<1>", std::to_string(shownAmount(requiredScore(level))));
+    return LocalizationController::stringForKey(id, shownAmount(requiredScore(level)));
 }
 
 std::string AchievementGroup::LocalizedDescription(int level) const {
     const int amount = shownAmount(requiredScore(level));
-    const std::string text =
-        replaced(LocalizationController::stringForKey(descriptionKey), "<1>", std::to_string(amount));
+    const std::string text = LocalizationController::stringForKey(descriptionKey, amount);
     return amount == 1 ? replaced(text, "bosses", "boss") : text;
 }
 

@@ -1,6 +1,5 @@
 #include "progression/offers/DifficultyOffer.h"
 
-#include "engine/core/Text.h"
 #include "gameflow/GameController.h"
 #include "screens/options/DifficultyTexts.h"
 #include "store/EconomyController.h"
@@ -27,7 +26,7 @@ void DifficultyOffer::offerButtonWasPressed() {
 }
 
 OfferPanelShowState DifficultyOffer::suggest(DifficultyLevel level) {
-    difficultyOfferText->text = replaced(LocalizationController::stringForKey(locKey), "<1>", difficultyName(level));
+    difficultyOfferText->text = LocalizationController::stringForKey(locKey, difficultyName(level));
     return needsToShow;
 }
 

@@ -1,6 +1,5 @@
 #include "progression/pilots/AbilityTile.h"
 
-#include "engine/core/Text.h"
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Label.h"
@@ -26,8 +25,7 @@ void AbilityTile::show(const Ref<PilotAbility>& ability, int missingLevel) {
     description->text = ability->description();
     contents->alpha = missingLevel > 0 ? 0.55f : 1;
     lock->setActive(missingLevel > 0);
-    lockLevel->text =
-        replaced(LocalizationController::stringForKey("PILOT_LEVEL"), "<1>", std::to_string(missingLevel));
+    lockLevel->text = LocalizationController::stringForKey("PILOT_LEVEL", missingLevel);
 }
 
 }  // namespace game

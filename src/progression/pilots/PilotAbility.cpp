@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Text.h"
 #include "engine/draw/Texture.h"
 #include "foundation/device/SystemHelper.h"
 #include "gameflow/daily/GameModifier.h"
@@ -32,7 +31,7 @@ ASSET(PilotAbility) {
 std::string PilotAbility::title() const { return LocalizationController::stringForKey(name); }
 
 std::string PilotAbility::description() const {
-    return replaced(LocalizationController::stringForKey(name + "_info"), "<1>", std::to_string(magnitude));
+    return LocalizationController::stringForKey(name + "_info", magnitude);
 }
 
 bool PilotAbility::usesThisPilot(const std::string& characterId) const {

@@ -1,7 +1,6 @@
 #include "progression/pilots/SlotItemController.h"
 
 #include "config/EnvironmentController.h"
-#include "engine/core/Text.h"
 #include "engine/interface/Label.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
@@ -84,7 +83,7 @@ void SlotItemController::activateBuyButton() {
     const int coins = prices.costForItem(id), tickets = prices.ticketCostForItem(id);
     writeLabel(priceLabel, std::to_string(coins));
     writeLabel(ticketsPriceLabel, std::to_string(tickets));
-    writeLabel(rentLabel, replaced(LocalizationController::stringForKey("BOOST_RENT"), "<1>", "2"));
+    writeLabel(rentLabel, LocalizationController::stringForKey("BOOST_RENT", 2));
     showWidget(playButton, false);
     showWidget(infoButton, false);
     showWidget(coinsBanner, coins >= 0);

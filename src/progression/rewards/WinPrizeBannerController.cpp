@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "config/EnvironmentController.h"
-#include "engine/core/Text.h"
 #include "engine/interface/Button.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
@@ -33,7 +32,7 @@ void WinPrizeBannerController::updateButton() {
     const bool hasAll = SpecialCharacterController::instance()->unlockedAllPrizeMachineCharacters();
     const std::string& key = hasAll ? allPrizesCollectedKey : missing > 0 ? templateKey : winPrizeKey;
     collectButton->component<Button>()->interactable = !hasAll && missing <= 0;
-    winPrizeLabel->text = replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(missing));
+    winPrizeLabel->text = LocalizationController::stringForKey(key, missing);
 }
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "config/EnvironmentController.h"
-#include "engine/core/Text.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/RawImage.h"
@@ -77,7 +76,7 @@ void DailyMissionDetailPanel::showPlayOrUnlock() {
     const int cost = EnvironmentController::intForKey("costToUnlockMission");
     unlockButton->object().parent()->setActive(!isPlayable);
     unlockButton->interactable = EconomyController::playerWallet() >= cost;
-    unlockLabel->text = replaced(LocalizationController::stringForKey("MISSION_UNLOCK"), "<1>", std::to_string(cost));
+    unlockLabel->text = LocalizationController::stringForKey("MISSION_UNLOCK", cost);
 }
 
 // --- From day to day

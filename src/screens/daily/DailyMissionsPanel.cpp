@@ -139,8 +139,8 @@ void DailyMissionsPanel::showMonthRow() {
     monthPreviousButton->interactable =
         !start || displayedMonth_ > monthOf(Date(std::chrono::floor<std::chrono::days>(*start)));
     monthNextButton->interactable = displayedMonth_ < monthOf(today_);
-    const std::string month = replaced(LocalizationController::stringForKey("MONTH_AND_YEAR"), "<1>",
-                                       getMonthLoc(unsigned(displayedMonth_.month())));
+    const std::string month =
+        LocalizationController::stringForKey("MONTH_AND_YEAR", getMonthLoc(unsigned(displayedMonth_.month())));
     currentMonthText->text = replaced(month, "<2>", std::to_string(int(displayedMonth_.year())));
 }
 

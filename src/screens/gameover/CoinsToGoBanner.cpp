@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "engine/core/Text.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
 
@@ -16,7 +15,7 @@ COMPONENT(CoinsToGoBanner) {
 void CoinsToGoBanner::panelWillMoveIn() {
     constexpr int kPriceOfAPrize = 100;
     const int missing = kPriceOfAPrize - EconomyController::playerWallet();
-    label->text = replaced(LocalizationController::stringForKey("COINS_TO_GO"), "<1>", std::to_string(missing));
+    label->text = LocalizationController::stringForKey("COINS_TO_GO", missing);
 }
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/core/Text.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
 
@@ -29,8 +28,7 @@ void DailyRewardBannerController::updateButton() {
     timeToDailyPrizeLabel->object().setActive(!isThere);
     dailyPrizeLabel->text = LocalizationController::stringForKey(winPrizeKey);
     const int hours = int(std::nearbyint(EconomyController::hoursToNextDailyReward()));
-    timeToDailyPrizeLabel->text =
-        replaced(LocalizationController::stringForKey(templateKey), "<1>", std::to_string(hours));
+    timeToDailyPrizeLabel->text = LocalizationController::stringForKey(templateKey, hours);
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "screens/gameover/FreeGiftButtonController.h"
 
-#include "engine/core/Text.h"
 #include "foundation/AnimationHelper.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
@@ -35,8 +34,8 @@ void FreeGiftButtonController::updateButton() {
     bonusRoundLabel->object().setActive(isThere);
     timeToGiftLabel->object().setActive(!isThere);
     if (isThere) return;
-    timeToGiftLabel->text = replaced(LocalizationController::stringForKey(templateKey), "<1>",
-                                     EconomyController::timeToString(EconomyController::timeToNextFreeGift()));
+    timeToGiftLabel->text = LocalizationController::stringForKey(
+        templateKey, EconomyController::timeToString(EconomyController::timeToNextFreeGift()));
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "screens/gameover/GameOverHighScoreDisplay.h"
 
-#include "engine/core/Text.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
@@ -19,7 +18,7 @@ COMPONENT(GameOverHighScoreDisplay) {
 void GameOverHighScoreDisplay::panelWillMoveIn() {
     const int score = showGoodScoreInstead ? EconomyController::playerScore() : EconomyController::playerTopScore();
     const char* key = showGoodScoreInstead ? "NEW_GOOD_SCORE" : "NEW_HIGH_SCORE";
-    highScoreLabel->text = replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(score));
+    highScoreLabel->text = LocalizationController::stringForKey(key, score);
     if (showGoodScoreInstead) return;
     if (const auto levels = findComponent<VerticalProgressionController>()) levels->showLevelProgress();
 }

@@ -1,6 +1,5 @@
 #include "screens/gameover/GameOverStatsDisplay.h"
 
-#include "engine/core/Text.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
 
@@ -16,7 +15,7 @@ COMPONENT(GameOverStatsDisplay) {
 
 void GameOverStatsDisplay::panelWillMoveIn() {
     const auto write = [](const Ref<Label>& line, const char* key, int number) {
-        if (line) line->text = replaced(LocalizationController::stringForKey(key), "<1>", std::to_string(number));
+        if (line) line->text = LocalizationController::stringForKey(key, number);
     };
     const int score = EconomyController::playerScore(), best = EconomyController::playerTopScore();
     write(thisRunLine1, "STATS_PLAYER_KILLS", EconomyController::playerKills());

@@ -1,6 +1,5 @@
 #include "screens/options/DifficultyTexts.h"
 
-#include "engine/core/Text.h"
 #include "ui/language/LocalizationController.h"
 
 namespace game {
@@ -11,8 +10,7 @@ std::string difficultyName(DifficultyLevel level) {
 
 std::string difficultyDescription(DifficultyLevel level) {
     const DifficultySettings* row = DifficultyController::instance()->getDifficultySettings(nameOf(level));
-    return replaced(LocalizationController::stringForKey("DIFFICULTY_DESCRIPTION_" + nameOf(level)), "<1>",
-                    std::to_string(row ? row->bonusTickets : 0));
+    return LocalizationController::stringForKey("DIFFICULTY_DESCRIPTION_" + nameOf(level), row ? row->bonusTickets : 0);
 }
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "screens/scores/BonusCoinsText.h"
 
 #include "config/EnvironmentController.h"
-#include "engine/core/Text.h"
 #include "ui/language/LocalizationController.h"
 
 namespace game {
@@ -13,8 +12,8 @@ COMPONENT(BonusCoinsText) {
 }
 
 void BonusCoinsText::panelWillMoveIn() {
-    bonusLabel->text = replaced(LocalizationController::stringForKey(bonusKey), "<1>",
-                                EnvironmentController::stringForKey("bonus coins count"));
+    bonusLabel->text =
+        LocalizationController::stringForKey(bonusKey, EnvironmentController::stringForKey("bonus coins count"));
 }
 
 }  // namespace game

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <string>
 
-#include "engine/core/Text.h"
 #include "engine/data/PlatformFacts.h"
 #include "engine/data/Preferences.h"
 #include "engine/interface/Button.h"
@@ -59,10 +58,6 @@ void showSwitch(bool on, Button& turnOn, Button& turnOff) {
     turnOn.object().setActive(!on);
     turnOff.object().setActive(on);
     if (hadFocus) (on ? turnOff : turnOn).select();
-}
-
-std::string videoText(const char* key, const std::string& value) {
-    return replaced(LocalizationController::stringForKey(key), "<1>", value);
 }
 
 }  // namespace
@@ -141,8 +136,8 @@ void VideoOptions::showResolution() {
         currResIndex = std::clamp(currResIndex, 0, int(resolutions.size()) - 1);
         shown = resolutions[std::size_t(currResIndex)];
     }
-    resolutionText->text =
-        videoText("VIDEO_RESOLUTION", std::to_string(shown.width) + "*" + std::to_string(shown.height));
+    resolutionText->text = LocalizationController::stringForKey(
+        "VIDEO_RESOLUTION", std::to_string(shown.width) + "*" + std::to_string(shown.height));
     updateApplyButton();
 }
 
@@ -155,7 +150,7 @@ void VideoOptions::SetAntialiasing(float index) {
 void VideoOptions::showAntialiasing() {
     const int samples = antialiasingValues[newAntialiasingIndex];
     antialiasingText->text =
-        videoText(samples ? "VIDEO_ANTIALIASING" : "VIDEO_ANTIALIASING_OFF", std::to_string(samples));
+        LocalizationController::stringForKey(samples ? "VIDEO_ANTIALIASING" : "VIDEO_ANTIALIASING_OFF", samples);
     updateApplyButton();
 }
 

@@ -66,6 +66,14 @@ std::string LocalizationController::stringForKey(std::string_view key) {
     return replaced(localization->stringForLowercaseKey(lowered(key)).value_or(""), "<br>", "\n");
 }
 
+std::string LocalizationController::stringForKey(std::string_view key, std::string_view value) {
+    return replaced(stringForKey(key), "<1>", value);
+}
+
+std::string LocalizationController::stringForKey(std::string_view key, std::int64_t value) {
+    return stringForKey(key, std::string_view(std::to_string(value)));
+}
+
 std::optional<std::string> LocalizationController::stringForLowercaseKey(const std::string& key) {
     if (auto text = textIn(currentLanguageDictionary, key)) return text;
     // Those who make the game shall see what is missing.

@@ -49,6 +49,9 @@ public:
     // --- Texts
     /// Empty when there is no such text.
     static std::string stringForKey(std::string_view key);
+    /// With this in the place of "<1>".
+    static std::string stringForKey(std::string_view key, std::string_view value);
+    static std::string stringForKey(std::string_view key, std::int64_t value);
     static std::optional<std::string> stringForKeyInLanguage(std::string_view key, SystemLanguage language);
 
     // --- Choice of language

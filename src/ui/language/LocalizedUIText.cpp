@@ -1,5 +1,8 @@
 #include "ui/language/LocalizedUIText.h"
 
+#include <cmath>
+#include <cstdio>
+
 #include "engine/core/Text.h"
 #include "engine/input/Input.h"
 #include "gameflow/GameController.h"
@@ -27,14 +30,6 @@ std::string fireIcon() {
     return controller && nameOf(controller->model).starts_with("PlayStation") ? "\u00B0" : "\u2021";
 }
 
-std::string withGold(const std::string& text) {
-    char color[16];
-    const Color gold = GameController::goldUIElementColor;
-    std::snprintf(color, sizeof color, "%02x%02x%02x%02x", int(std::lround(gold.r * 255)),
-                  int(std::lround(gold.g * 255)), int(std::lround(gold.b * 255)), int(std::lround(gold.a * 255)));
-    return replaced(replaced(text, "<goldopen>", "<color=#" + std::string(color) + ">"), "<goldclose>", "</color>");
-}
-
 }  // namespace
 
 void LocalizedUIText::updateText() {
@@ -43,6 +38,14 @@ void LocalizedUIText::updateText() {
     if (substituteControllerFireIcon) content = replaced(content, "<1>", fireIcon());
     label().text = withGold(content);
     useCurrentFont();
+}
+
+std::string LocalizedUIText::withGold(const std::string& text) {
+    constexpr Color gold = GameController::goldUIElementColor;
+    const auto byte = [](float part) { return unsigned(std::lround(part * 255)) & 255u; };
+    char tag[24];
+    std::snprintf(tag, sizeof tag, "<color=#%02X%02X%02X%02X>", byte(gold.r), byte(gold.g), byte(gold.b), byte(gold.a));
+    return replaced(replaced(text, "<goldopen>", tag), "<goldclose>", "</color>");
 }
 
 void LocalizedUIText::UpdateWithKey(const std::string& newKey) {

@@ -14,6 +14,8 @@ public:
     void enabled() override { updateText(); }
     void updateText();
     void UpdateWithKey(const std::string& newKey);
+    /// What stands between <goldopen> and <goldclose> is written in gold.
+    static std::string withGold(const std::string& text);
 };
 
 }  // namespace game

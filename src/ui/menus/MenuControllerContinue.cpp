@@ -3,7 +3,6 @@
 
 #include "config/EnvironmentController.h"
 #include "devtools/debug/DebugStatusController.h"
-#include "engine/core/Text.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Label.h"
 #include "foundation/AnimationHelper.h"
@@ -127,7 +126,7 @@ void MenuController::showDailyMissionContinue() {
 void MenuController::showPrice(int price, const Ref<Label>& label, const Ref<Label>& value, const Ref<Button>& button) {
     offeredPrice_ = price;
     const std::string number = std::to_string(price);
-    if (label) label->text = replaced(LocalizationController::stringForKey("CONTINUE_WITH_COINS"), "<1>", number);
+    if (label) label->text = LocalizationController::stringForKey("CONTINUE_WITH_COINS", number);
     if (value) value->text = number;
     if (button) button->interactable = EconomyController::playerWallet() >= price;
 }
