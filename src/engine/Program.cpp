@@ -11,6 +11,7 @@
 #include <thread>
 
 #include "engine/RunOptions.h"
+#include "engine/core/EarlierStarts.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/data/Assets.h"
@@ -135,6 +136,7 @@ int play(const RunOptions& options, const std::string& title, const std::string&
     for (double left = options.seconds;;) {
         const Ending ending = playOnce(options, title, firstScene, left, recording);
         left -= ending.seconds;
+        secondsOfEarlierStarts += ending.seconds;
         if (!options.headless || !ending.playerHasQuit || ending.exitCode != 0 || left <= 0) return ending.exitCode;
         std::printf("The player quit after %.0f seconds and starts the game again.\n", ending.seconds);
     }

@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "engine/core/Component.h"
+#include "engine/core/EarlierStarts.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 
@@ -22,7 +23,9 @@ void ZDebug::EngineLogColorString(std::string_view color, std::string_view messa
 }
 
 std::string ZDebug::timeStr() {
-    return *format == LogFormat::Timestamped ? "[" + toText(float(Time::sinceSceneLoaded())) + "] " : "";
+    return *format == LogFormat::Timestamped
+               ? "[" + toText(float(Time::sinceSceneLoaded() + secondsOfEarlierStarts)) + "] "
+               : "";
 }
 
 void ZDebug::EngineLogColorColor(const Color& color, std::string_view message, Context about) {

@@ -42,6 +42,16 @@ TEST_F(TicketShop, OnlyAVerifiedAnswerPaysAKnownPackAndOnlyOnce) {
     EXPECT_TRUE(shows("ItemSelectPanelButtons"));
 }
 
+TEST_F(TicketShop, TheNoticeOfMissingTicketsGoesByATapBesideIt) {
+    launch();
+    tap("FitoutMiddleButtons/GoldPrizeButton");
+    tap("Prizes/PrizeButtons/BuyOther", 1);
+    ASSERT_TRUE(shows("NotEnoughCurrencyPanel"));
+    touch({200, 200});
+    scene->seconds(1);
+    EXPECT_TRUE(!shows("NotEnoughCurrencyPanel") && shows("PrizeButtons"));
+}
+
 TEST_F(TicketShop, WhoLacksCoinsAtTheMachineGetsThemOnlyForAWholeVideo) {
     const struct {
         std::vector<Kind> events;
