@@ -3,9 +3,11 @@
 #include "engine/core/Text.h"
 #include "engine/interface/Label.h"
 #include "player/battery/FiringSequenceItem.h"
+#include "player/guns/PlayerGun.h"
 #include "screens/cockpit/Cockpit.h"
 #include "screens/cockpit/CockpitGunSlot.h"
 #include "screens/cockpit/CockpitSpecialWeapons.h"
+#include "ui/language/LocalizationController.h"
 
 namespace game {
 
@@ -17,6 +19,23 @@ COMPONENT(CockpitGunBattery) {
     FIELD(unusedColor);
 }
 
+namespace {
+
+std::string nameOf(const PlayerGun& gun) {
+    const std::string name = replaced(gun.object().name, "(Clone)", "");
+    const std::string text = LocalizationController::stringForKey("GUN_" + name);
+    return text.empty() ? name : text;
+}
+
+/// As "gun [side gun,side gun]".
+std::string namesOf(const FiringSequenceItem& item) {
+    std::string text = item.mainGun ? nameOf(*item.mainGun) : "";
+    for (std::size_t i = 0; i < item.guns.size(); ++i) text += (i == 0 ? " [" : ",") + nameOf(*item.guns[i]);
+    return item.guns.empty() ? text : text + "]";
+}
+
+}  // namespace
+
 Ref<CockpitGunBattery> CockpitGunBattery::shown() { return *Cockpit::visible ? instance() : nullptr; }
 
 void CockpitGunBattery::SetFiringSequence(const std::vector<FiringSequenceItem>& firingSequence) {
@@ -24,7 +43,7 @@ void CockpitGunBattery::SetFiringSequence(const std::vector<FiringSequenceItem>&
     for (std::size_t i = 0; i < gunSlots.size(); ++i) {
         const bool isUsed = i < firingSequence.size();
         if (isUsed) slotsByGun[&firingSequence[i]] = gunSlots[i];
-        gunSlots[i]->label->text = isUsed ? replaced(firingSequence[i].description(), "(Clone)", "") : "";
+        gunSlots[i]->label->text = isUsed ? namesOf(firingSequence[i]) : "";
         gunSlots[i]->background->color = isUsed ? usedColor : unusedColor;
     }
     if (const Ref<CockpitSpecialWeapons> lamps = findComponent<CockpitSpecialWeapons>())

@@ -144,9 +144,10 @@ void AchievementsPanel::PopulateList() {
         activeListings.emplace_back(row);
     }
     focusedEntry = nullptr;
-    const float viewHeight = scrollRect->viewport()->height();
-    paddingHeight = viewHeight / 2;
-    scrollRect->content->setHeight(bannerHeight * (float(activeListings.size()) - 1) + viewHeight);
+    // The one in focus goes down the view as the list goes up, so that both ends of the list are full.
+    listedHeight_ = scrollRect->viewport()->height();
+    paddingHeight = focusedHeight / 2;
+    scrollRect->content->setHeight(bannerHeight * (float(activeListings.size()) - 1) + focusedHeight);
     UpdateInfo();
 }
 
@@ -164,7 +165,7 @@ void AchievementsPanel::rowWasPressed(int index) {
 void AchievementsPanel::update() {
     SnappingList::update();
     if (inSetup || activeListings.empty()) return;
-    if (scrollRect->viewport()->height() != 2 * paddingHeight) {  // the window has changed
+    if (scrollRect->viewport()->height() != listedHeight_) {  // the window has changed
         inSetup = true;
         run(settle());
         return;

@@ -58,6 +58,7 @@ private:
     void holdPlayer(bool held);
 
     RoutineHandle rewards_;
+    float listedHeight_ = 0;  // of the view that the rows were laid out for
     bool infoIsOpen_ = false;
     Ref<SceneObject> lastSelected_;
 };

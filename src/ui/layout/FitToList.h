@@ -7,11 +7,12 @@ class ScrollView;
 
 namespace game {
 
-/// Makes a card as tall as the list in it, as far as the rectangle above has room; beyond that the list scrolls.
+/// Makes a card as tall as the list in it, as far as the rectangle above has room; beyond that the list scrolls. Where
+/// the back button has no room beside the card, the card stays below it.
 class FitToList : public Component {
 public:
     Ref<ScrollView> list;
-    float greatestHeight = 1066;  // on a tall screen it stays below the back button
+    Vector2 backButton{124, 104};  // what it takes of the corner
 
     void lateUpdate() override;
 };
