@@ -42,10 +42,10 @@ TEST_F(TicketShop, OnlyAVerifiedAnswerPaysAKnownPackAndOnlyOnce) {
     EXPECT_TRUE(shows("ItemSelectPanelButtons"));
 }
 
-TEST_F(TicketShop, TheNoticeOfMissingTicketsGoesByATapBesideIt) {
+TEST_F(TicketShop, TheNoticeOfMissingCoinsGoesByATapBesideIt) {
     launch();
-    tap("FitoutMiddleButtons/GoldPrizeButton");
-    tap("Prizes/PrizeButtons/BuyOther", 1);
+    tap("FitoutMiddleButtons/PrizeButton");
+    tap("Prizes/PrizeButtons/BuyPrize", 1);
     ASSERT_TRUE(shows("NotEnoughCurrencyPanel"));
     touch({200, 200});
     scene->seconds(1);
