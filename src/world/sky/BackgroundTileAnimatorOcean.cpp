@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/core/World.h"
 #include "engine/draw/models/Renderer.h"
 #include "foundation/NotificationServer.h"
 #include "world/sky/TextureScroll.h"
