@@ -133,11 +133,12 @@ int play(const RunOptions& options, const std::string& title, const std::string&
     std::unique_ptr<InputRecording> recording;
     if (!options.input.empty()) recording = InputRecording::read(options.input);
     if (!options.record.empty()) recording = InputRecording::write(options.record);
-    for (double left = options.seconds;;) {
+    for (;;) {
+        const double left = options.seconds - secondsOfEarlierStarts;
         const Ending ending = playOnce(options, title, firstScene, left, recording);
-        left -= ending.seconds;
+        const bool comesBack = options.headless && ending.playerHasQuit && ending.seconds < left;
+        if (!comesBack || ending.exitCode != 0) return ending.exitCode;
         secondsOfEarlierStarts += ending.seconds;
-        if (!options.headless || !ending.playerHasQuit || ending.exitCode != 0 || left <= 0) return ending.exitCode;
         std::printf("The player quit after %.0f seconds and starts the game again.\n", ending.seconds);
     }
 }
