@@ -1,9 +1,12 @@
 #include "progression/rewards/NotEnoughCurrencyPanel.h"
 
 #include "gameflow/GameController.h"
+#include "progression/pilots/SlotItemController.h"
+#include "progression/prizes/PrizeController.h"
 #include "progression/rewards/GoldenTicketShop.h"
 #include "services/adverts/AdNetworkController.h"
 #include "ui/language/LocalizedUIText.h"
+#include "ui/menus/MenuController.h"
 
 namespace game {
 
@@ -14,10 +17,12 @@ COMPONENT(NotEnoughCurrencyPanel) {
     FIELD(panelsToHide);
     FIELD(coinAmountText);
     FIELD(shopButton);
+    FIELD(hangarButton);
     MESSAGE(hidePanel);
     MESSAGE(panelWillMoveIn);
     MESSAGE(checkPurchasableCurrency);
     MESSAGE(GetCurrencyFromAd);
+    MESSAGE(goAndEarn);
 }
 
 void NotEnoughCurrencyPanel::showPanels() {
@@ -32,7 +37,9 @@ void NotEnoughCurrencyPanel::panelWillMoveIn() {
     text->UpdateWithKey(isGoldenTickets ? ticketsLocKey : coinsLocKey);
     if (coinAmountText)
         coinAmountText->text = "+" + std::to_string(AdNetworkController::instance().videoRewardAmount());
-    if (shopButton) shopButton->setActive(isGoldenTickets && GoldenTicketShop::isInThisBuild());
+    const bool shopHelps = isGoldenTickets && GoldenTicketShop::isInThisBuild();
+    if (shopButton) shopButton->setActive(shopHelps);
+    if (hangarButton) hangarButton->setActive(!shopHelps);
 }
 
 void NotEnoughCurrencyPanel::checkPurchasableCurrency() {
@@ -43,6 +50,14 @@ void NotEnoughCurrencyPanel::checkPurchasableCurrency() {
 void NotEnoughCurrencyPanel::GetCurrencyFromAd() {
     GameController::instance()->showVideoAdForPrize();
     hidePanel();
+}
+
+void NotEnoughCurrencyPanel::goAndEarn() {
+    hidePanel();
+    GameController& game = *GameController::instance();
+    if (game.slotItemController && game.slotItemController->isOpen()) return game.slotItemController->hide();
+    PrizeController::visitedPrizesFromCarousel = false;
+    game.menuController->backFromPrizes();
 }
 
 }  // namespace game

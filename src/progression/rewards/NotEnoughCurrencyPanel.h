@@ -16,6 +16,7 @@ public:
     std::vector<std::string> panelsToHide;  // all that it is made of
     Ref<Label> coinAmountText;              // what the video brings
     Ref<SceneObject> shopButton;            // shows only where it leads somewhere
+    Ref<SceneObject> hangarButton;          // shows where the shop does not help
 
     bool isGoldenTickets = false;  // set by whoever shows it
 
@@ -24,6 +25,8 @@ public:
     void panelWillMoveIn();
     void checkPurchasableCurrency();
     void GetCurrencyFromAd();
+    /// Leads out of the shops to the hangar, where flights, missions and gifts bring what is missing.
+    void goAndEarn();
 };
 
 }  // namespace game

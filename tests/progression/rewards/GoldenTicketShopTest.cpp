@@ -1,5 +1,6 @@
 #include "progression/rewards/GoldenTicketShop.h"
 
+#include "progression/pilots/SlotItemController.h"
 #include "progression/rewards/NotEnoughCurrencyPanel.h"
 #include "services/adverts/AdNetworkController.h"
 #include "ui/WholeGame.h"
@@ -50,6 +51,24 @@ TEST_F(TicketShop, TheNoticeOfMissingCoinsGoesByATapBesideIt) {
     touch({200, 200});
     scene->seconds(1);
     EXPECT_TRUE(!shows("NotEnoughCurrencyPanel") && shows("PrizeButtons"));
+}
+
+TEST_F(TicketShop, TheNoticeOfMissingCoinsLeadsToTheHangarFromAMachineAndFromTheBoosts) {
+    const std::pair<std::string, std::string> waysAndPurchases[] = {
+        {"PrizeButton", "Prizes/PrizeButtons/BuyPrize"},
+        {"BoostButton", "Carousels/ItemSelectPanelButtons/Coins/BuyButton"},
+    };
+    for (const auto& [way, purchase] : waysAndPurchases) {
+        launch();
+        game->slotItemController->lastItemViewed = game->slotItemController->slotForID("item_laser");
+        tap("FitoutMiddleButtons/" + way);
+        tap(purchase, 1);
+        ASSERT_TRUE(shows("NotEnoughCurrencyPanel")) << way;
+        tap("NotEnoughCurrencyPanel/Card/Hangar", 2);
+        EXPECT_TRUE(shows("FitoutMiddleButtons") && !shows("NotEnoughCurrencyPanel")) << way;
+        tap("FitoutMiddleButtons/Fly", 1);
+        EXPECT_TRUE(game->playerIsActive) << way;
+    }
 }
 
 TEST_F(TicketShop, WhoLacksCoinsAtTheMachineGetsThemOnlyForAWholeVideo) {
