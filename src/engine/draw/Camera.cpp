@@ -14,6 +14,7 @@ COMPONENT(Camera) {
     FIELD(orthographicSize);
     FIELD(nearPlane);
     FIELD(farPlane);
+    FIELD(sight);
     FIELD(viewport);
     FIELD(depth);
     FIELD(clearing);

@@ -22,6 +22,7 @@ public:
     float orthographicSize = 5;  // half the height of what it sees
     float nearPlane = 0.3f;
     float farPlane = 1000;
+    float sight = 0;            // what lies wholly beyond is not drawn; 0 draws all up to the far plane
     Rect viewport{0, 0, 1, 1};  // its part of the target, in fractions
     float depth = 0;
     Clearing clearing = Clearing::color;

@@ -27,6 +27,9 @@ void CameraView::begin(const Camera& camera) {
                                       ? Vector4{plane.x / length, plane.y / length, plane.z / length, plane.w / length}
                                       : Vector4{0, 0, 0, 1};
     }
+    if (camera.sight > 0)
+        planes_.back() = {-forward_.x, -forward_.y, -forward_.z,
+                          dot(forward_, camera.object().position()) + std::min(camera.sight, camera.farPlane)};
 }
 
 bool CameraView::seesBall(const Vector3& center, float radius) const {

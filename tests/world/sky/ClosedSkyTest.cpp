@@ -1,0 +1,19 @@
+#include "world/sky/ClosedSky.h"
+
+#include "engine/draw/Camera.h"
+#include "ui/WholeGame.h"
+
+namespace game {
+namespace {
+
+class HangarSky : public WholeGame {};
+
+TEST_F(HangarSky, HidesTheLandscapeUntilThePlaneTakesOff) {
+    launch();
+    EXPECT_GT(Camera::main()->sight, 0);
+    tap("FitoutMiddleButtons/Fly", 0.1);
+    EXPECT_EQ(Camera::main()->sight, 0);
+}
+
+}  // namespace
+}  // namespace game
