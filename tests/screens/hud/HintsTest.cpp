@@ -1,4 +1,5 @@
 #include "engine/draw/Camera.h"
+#include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Image.h"
 #include "foundation/AnimationHelper.h"
 #include "screens/hud/FingerPath.h"
@@ -41,6 +42,22 @@ TEST_F(TutorialHints, MakeWayForThePlaneAndThePauseOffersNoEnd) {
     tap("PauseButtonPanel/Pause", 0.5);
     ASSERT_TRUE(shows("PausedGamePanel"));
     EXPECT_FALSE(game->menuController->object().find("PausedGamePanel/Card/End")->isActive());
+}
+
+using FlightNews = WholeGame;
+
+TEST_F(FlightNews, LetThePlaneBeSeenBelowThem) {
+    launch();
+    takeOff();
+    SceneObject& flag = *game->menuController->object().find("FriendBanners/Rival/Flag");
+    flag.setActive(true);
+    const Vector3 plane = game->mainCamera->worldToScreen(game->player->object().position());
+    flag.setPosition(plane);
+    scene->seconds(0.3);
+    EXPECT_LT(flag.component<CanvasGroup>()->alpha, 0.3f);
+    flag.setPosition(plane + Vector3::up * 200);
+    scene->seconds(0.3);
+    EXPECT_EQ(flag.component<CanvasGroup>()->alpha, 1);
 }
 
 }  // namespace game
