@@ -77,13 +77,23 @@ def ocean(x, y):
     return mixed((96, 173, 199), (150, 206, 219), smooth(-.15, .15, swell(x, y)) * .08 + crest * .55)
 
 
+HAZE = [(4, 1, 0), (3.1, 0, 1), (2.4, 1, -1), (1.7, 2, 1), (1.7, -1, 2), (.9, 3, -1), (.9, 1, 3)]
+
+
+def haze(x, y):
+    """Flat patches with clear edges, like shallows, from 0 for the darkest to 1."""
+    chance = random.Random(7)
+    cloud = sum(height * math.sin(math.pi * (a * x + b * y) + chance.uniform(0, 2 * math.pi)) for height, a, b in HAZE)
+    return sum(smooth(edge - .07, edge + .07, cloud) for edge in (-3.6, -.9, 1.6, 4.2)) / 4
+
+
 def stars(x, y):
     shine = 0
     for star in STARS:
         a, b = around(x, y, star)
         shine = max(shine, smooth(1.1, .6, (math.sqrt(abs(a)) + math.sqrt(abs(b))) / (.17 * star[2] ** 1.5)) * star[2])
-    haze = mixed((38, 44, 88), (54, 54, 106), smooth(-.9, 1, swell(x, y)))
-    return mixed([part * 255 for part in haze[:3]], (150, 160, 205), shine * .8)
+    night = mixed((36, 42, 86), (57, 53, 106), haze(x, y))
+    return mixed([part * 255 for part in night[:3]], (150, 160, 205), shine * .8)
 
 
 save("landscapes/ocean", 256, ocean)

@@ -4,6 +4,7 @@ from props import furrows, hull, leafy, pond, rock
 
 GRASS, YARD, WATER, TREE, PLUM = "#76a39a", "#b0aea4", "#6b97b8", "#62998a", "#8f9cb4"
 WALL, RED, ROOFS, STONE = "#d3c6b4", "#b0746a", ("#687891", "#687891", "#5f8689", "#a8746a"), "#9ea3a8"
+LIGHT = "#beb29f"
 QUAY = 2.6  # from the middle of the canal
 
 
@@ -23,7 +24,15 @@ def hall(m, x, z, wide=1.7, long=1.3, floors=1, color=None, y=0):
     m.keep_free(x, z, max(wide, long) * .6)
 
 
+def garden(m):
+    m.rolling_ground(GRASS)
+    for factor in .93, 1.07, 1.07:
+        m.patch(shade(GRASS, factor), m.outline(m.between(-6, 6), m.between(-6, 6), m.between(2, 3.4), m.between(2, 3.4)))
+
+
 def lanterns(m, x, z, wide):
+    """A row on a string, and their light on the ground."""
+    m.patch(LIGHT, m.outline(x, z, wide * .53, .58, 12, .05))
     m.sheet("#6f6a74", x, z, wide, .04, .95)
     count = round(wide / .8)
     for i in range(count):
@@ -50,7 +59,7 @@ def yard(m, x, z, wide, long):
 @model
 def lanterns_1(m):
     """A pagoda in its yard."""
-    m.ground(GRASS)
+    garden(m)
     yard(m, 0, 0, 9, 10)
     m.block(STONE, 0, 1, 4.4, 4.4, .25)
     hall(m, 0, 1, 3, 3, 4, ROOFS[3], .25)
@@ -64,7 +73,7 @@ def lanterns_1(m):
 @model
 def lanterns_2(m):
     """A street hung with lanterns."""
-    m.ground(GRASS)
+    garden(m)
     yard(m, 0, 0, 3, 17)
     for i in range(6):
         for x in -2.8, 2.8:
@@ -77,7 +86,7 @@ def lanterns_2(m):
 @model
 def lanterns_3(m):
     """A garden pond with a tea house."""
-    m.ground(GRASS)
+    garden(m)
     pond(m, 0, 0, 6.2, 5, shade(GRASS, 1.12), WATER)
     hall(m, 1, .8, 2, 2, 2, y=.1)
     for x, z, wide, long in (1, -1.2, .5, 2), (0, -2.2, 2.5, .5), (-1, -3.6, .5, 2.6):
@@ -90,7 +99,7 @@ def lanterns_3(m):
 @model
 def lanterns_4(m):
     """Rice terraces."""
-    m.ground(GRASS)
+    garden(m)
     outline = m.outline(0, 0, 7.6, 7.2, 13, .12)
     for i, color in enumerate(("#8aa98e", "#7ba3a6", "#93ae8c", "#80a7a4")):
         outline = grown(m.terrace(shade(GRASS, .85), color, outline, i * .35, i * .35 + .35, .96), .76 - i * .04)
@@ -102,7 +111,7 @@ def lanterns_4(m):
 @model
 def lanterns_5(m):
     """The square where the dragon dances."""
-    m.ground(GRASS)
+    garden(m)
     yard(m, 0, 0, 12, 12)
     m.field(shade(YARD, .94), 0, 0, 8, 8)
     for x in -4, 0, 4:
@@ -117,7 +126,7 @@ def lanterns_5(m):
 @model
 def lanterns_6(m):
     """Steep hills with a shrine."""
-    m.ground(GRASS)
+    garden(m)
     m.ribbon(YARD, .8, bend((-1, -9), (2, -4), (-2, 1), (2, 4), (0, 9)))
     for x, z, radius, high in (-5, -3, 2.6, 3), (5.4, 0, 2.8, 2.4), (-4.4, 5.4, 2.2, 2.6):
         foot = m.terrace(shade(TREE, 1.1), None, m.outline(x, z, radius, radius, 8), 0, high * .3, .7)
@@ -130,7 +139,7 @@ def lanterns_6(m):
 @model
 def lanterns_7(m):
     """A night market."""
-    m.ground(GRASS)
+    garden(m)
     yard(m, 0, 0, 11, 10)
     for row in range(3):
         for i in range(5):
@@ -143,7 +152,7 @@ def lanterns_7(m):
 @model
 def lanterns_8(m):
     """A palace behind its wall."""
-    m.ground(GRASS)
+    garden(m)
     yard(m, 0, 0, 11, 13)
     for side in -1, 1:
         m.block(RED, side * 5.5, 0, .4, 13, .6, top=ROOFS[0])
@@ -160,7 +169,7 @@ def lanterns_8(m):
 @model
 def canal(m):
     """It runs from side to side, under a bridge at each end of the tile. Its banks are models of their own."""
-    m.ground(GRASS)
+    garden(m)
     m.field(YARD, 0, 0, 20.04, 2 * QUAY + 1.6)
     m.field(WATER, 0, 0, 20.04, 2 * QUAY - .6)
     m.field(shade(WATER, .88), 0, QUAY - .5, 20.04, .4)
