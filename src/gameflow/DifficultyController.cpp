@@ -54,16 +54,13 @@ void DifficultyController::changeDifficulty(DifficultyLevel level) {
 }
 
 void DifficultyController::adjustExplosionSettings() {
-    const auto flag = [](const char* key) {
-        return MathfExtensions::parseBool(EconomyController::playerStringForKey(key));
-    };
     const Ref<LODController> device = LODController::instance();
     if (!device || device->explosionQuality == DeviceQualityLevel::Off) return;
-    if (flag("HasChangedExplosionDifficultyByPlayer")) return;
-    const bool follows = flag("HasChangedExplosionDetailByDifficulty");
+    if (EconomyController::playerFlagForKey("HasChangedExplosionDifficultyByPlayer")) return;
+    const bool follows = EconomyController::playerFlagForKey("HasChangedExplosionDetailByDifficulty");
     if (!follows && device->explosionQuality != DeviceQualityLevel::High) return;
     device->explosionQuality = explosionDetail();
-    if (!follows) EconomyController::setPlayerStringForKey("HasChangedExplosionDetailByDifficulty", "YES");
+    if (!follows) EconomyController::setPlayerFlagForKey("HasChangedExplosionDetailByDifficulty", true);
 }
 
 const DifficultySettings* DifficultyController::settingsFor(DifficultyLevel level) const {

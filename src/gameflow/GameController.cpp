@@ -16,7 +16,6 @@
 #include "foundation/debug/Gizmos.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/device/DownloadHelper.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/UnknownNames.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/Health.h"
@@ -31,6 +30,7 @@
 #include "services/sharing/SharePolariod.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "store/TimeText.h"
 #include "ui/display/VideoOptions.h"
 #include "ui/language/LocalizationController.h"
@@ -249,11 +249,9 @@ void GameController::configDidComplete() {
     post("GameWillBeginNotification");
     checkForAutoplay();
     if (isDemoBuild()) setUpDemo();
-    if (EnvironmentController::boolForKey("forceRandomCharacterAtStart"))
-        EconomyController::setPlayerStringForKey("character selected", "goodguy_random");
-    if (const std::string pilot = EnvironmentController::stringForKey("pilot"); !pilot.empty())
-        EconomyController::setPlayerStringForKey("character selected", pilot);
-    currentCharacterKey = EconomyController::playerStringForKey("character selected");
+    if (EnvironmentController::boolForKey("forceRandomCharacterAtStart")) choosePilot(kRandomPilot);
+    if (const std::string pilot = EnvironmentController::stringForKey("pilot"); !pilot.empty()) choosePilot(pilot);
+    currentCharacterKey = chosenPilot();
     checkForValidCharacterID();
     checkRandomCharacters();
     bootLog("current character: " + currentCharacterKey);
@@ -269,7 +267,7 @@ void GameController::configDidComplete() {
 
 void GameController::checkForAutoplay() {
     const bool isWanted = EnvironmentController::boolForKey("startAutoPlayerAutomatically");
-    bootLog(std::string("check for autoplay: ") + (isWanted ? "True" : "False"));
+    bootLog("check for autoplay: " + trueOrFalse(isWanted));
     if (!isWanted || !autoPlayer) return;
     bootLog("Start Autoplayer");
     autoPlayer->startAutoplayer();
@@ -277,7 +275,7 @@ void GameController::checkForAutoplay() {
 
 void GameController::setUpDemo() {
     ZDebug::Log("demo special cases");
-    EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
+    EconomyController::setPlayerFlagForKey("hasSeenTutorial", true);
     EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 100);
     EconomyController::incrementWallet(500);
     EconomyController::unlockEverything();
@@ -306,17 +304,15 @@ void GameController::startGame() {
 
 // --- The tutorial
 
-bool GameController::shouldShowTutorial() {
-    return !MathfExtensions::parseBool(EconomyController::playerStringForKey("hasSeenTutorial"));
-}
+bool GameController::shouldShowTutorial() { return !EconomyController::playerFlagForKey("hasSeenTutorial"); }
 
 void GameController::startTutorial() {
     NotificationServer& server = NotificationServer::instance();
     server.removeObserver(&object(), "TutorialDidCompleteNotification");  // of one that was not finished
     server.addObserver(*this, "TutorialDidCompleteNotification", &GameController::tutorialDidComplete);
-    EconomyController::setPlayerStringForKey("hasSeenTutorial", "NO");
+    EconomyController::setPlayerFlagForKey("hasSeenTutorial", false);
     EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 0);
-    EconomyController::setPlayerStringForKey("time_game_first_started", timeText(toLocalTime(CloudTime::UtcTime())));
+    EconomyController::setPlayerStringForKey("time_game_first_started", timeText(CloudTime::LocalNow()));
     ignoreFirstInput = playerIsActive = progressBarEnabled = true;
     gamePlaySpeed = normalSpeed;
     continuesAvailable = 0;
@@ -364,7 +360,7 @@ void GameController::showProgressBanner(float delay) {
 
 void GameController::tutorialDidComplete() {
     NotificationServer::instance().removeObserver(&object(), "TutorialDidCompleteNotification");
-    EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
+    EconomyController::setPlayerFlagForKey("hasSeenTutorial", true);
     player->playerHealth->maxShield = 0;  // the shield of the lessons takes one more hit, and does not grow back
     player->playerHealth->shield = 1;
     player->playerHealth->UpdateShieldVisuals();
@@ -430,15 +426,14 @@ void GameController::checkForValidCharacterID() {
     const Ref<CharacterSelectionController> carousel = findComponent<CharacterSelectionController>();
     if (!carousel || carousel->idIsValid(currentCharacterKey)) return;
     ZDebug::Log("character ID is not valid, choosing random");
-    EconomyController::setPlayerStringForKey("character selected", "goodguy_random");
-    currentCharacterKey = "goodguy_random";
+    choosePilot(kRandomPilot);
 }
 
 void GameController::checkRandomCharacters() {
     const Ref<SpecialCharacterController> roster = SpecialCharacterController::instance();
     if (!roster) return;
-    const bool wantsGold = currentCharacterKey == "goodguy_random_gold";
-    if (!wantsGold && currentCharacterKey != "goodguy_random") return;
+    const bool wantsGold = currentCharacterKey == kRandomGoldPilot;
+    if (!wantsGold && currentCharacterKey != kRandomPilot) return;
     currentCharacterKey = wantsGold ? roster->randomGoldCharacterID() : roster->randomCharacterID();
     // Nobody to choose from. Without a pilot there would be no landscape either.
     const Ref<CharacterSelectionController> carousel = findComponent<CharacterSelectionController>();

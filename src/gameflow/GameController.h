@@ -139,6 +139,9 @@ public:
     void hideFitOutScreen();
     void startFitoutLoopSound();
     void stopFitoutLoopSound();
+    /// Whom the player has chosen, who may be the random one; `currentCharacterKey` is who flies.
+    static std::string chosenPilot();
+    void choosePilot(const std::string& pilotId);
     void tryCharacter(const std::string& pilotId);
     void decrementTryCharacter();
     void resetTryCharacter();

@@ -28,6 +28,7 @@
 #include "services/leaderboards/LeaderboardController.h"
 #include "services/sharing/ShareController.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
@@ -114,7 +115,7 @@ void GameController::reportRunStart() const {
     const Ref<DifficultyController> difficulty = DifficultyController::instance();
     ZoomlyWelkinAnalyticsController::logEventPamba(
         "PAMBA_START_GAME", {{"difficulty", int(difficulty ? difficulty->currentDifficulty : DifficultyLevel::Medium)},
-                             {"weapon", EconomyController::playerStringForKey("slot item selected")}});
+                             {"weapon", EconomyController::playerStringForKey(kChosenBoostKey)}});
 }
 
 void GameController::hideFitOutScreen() {
@@ -326,7 +327,7 @@ void GameController::hidePrizes() {
 }
 
 void GameController::choosePilotOfNextRun() {
-    currentCharacterKey = EconomyController::playerStringForKey("character selected");
+    currentCharacterKey = chosenPilot();
     checkForValidCharacterID();
     ZDebug::Log("checkRandomCharacters: currentCharacterKey = " + currentCharacterKey);
     checkRandomCharacters();
@@ -390,15 +391,24 @@ void GameController::gameShouldClearNotification() {
         ObjectFactory::instance()->returnPooledObject(child);
 }
 
+// --- The player's pilot
+
+static constexpr const char* kChosenPilotKey = "character selected";
+
+std::string GameController::chosenPilot() { return EconomyController::playerStringForKey(kChosenPilotKey); }
+
+void GameController::choosePilot(const std::string& pilotId) {
+    EconomyController::setPlayerStringForKey(kChosenPilotKey, pilotId);
+    currentCharacterKey = pilotId;
+}
+
 // --- A pilot on trial
 
 void GameController::tryCharacter(const std::string& pilotId) {
-    const std::string before = EconomyController::playerStringForKey("character selected");
-    EconomyController::setPlayerStringForKey("previousToTryCharacter", before);
+    EconomyController::setPlayerStringForKey("previousToTryCharacter", chosenPilot());
     EconomyController::setPlayerStringForKey("currentTryCharacterKey", pilotId);
-    EconomyController::setPlayerStringForKey("character selected", pilotId);
     EconomyController::setPlayerIntForKey("tryCharacterCountdown", 3);
-    currentCharacterKey = pilotId;
+    choosePilot(pilotId);
 }
 
 void GameController::decrementTryCharacter() {
@@ -412,7 +422,7 @@ void GameController::decrementTryCharacter() {
 
 void GameController::resetTryCharacter() {
     const std::string before = EconomyController::playerStringForKey("previousToTryCharacter");
-    EconomyController::setPlayerStringForKey("character selected", before);
+    EconomyController::setPlayerStringForKey(kChosenPilotKey, before);
     EconomyController::setPlayerStringForKey("currentTryCharacterKey", "none");
 }
 

@@ -3,6 +3,7 @@
 #include <random>
 
 #include "engine/net/WebRequests.h"
+#include "foundation/debug/ZDebug.h"
 
 namespace game {
 

@@ -8,8 +8,6 @@ struct WebAnswer;
 
 namespace game {
 
-inline std::string trueOrFalse(bool flag) { return flag ? "True" : "False"; }
-
 /// A random identifier: lower-case hexadecimal digits in groups of 8, 4, 4, 4 and 12.
 std::string newGuid();
 

@@ -1,7 +1,6 @@
 #include "store/CalendarController.h"
 
 #include "foundation/debug/ZDebug.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/TimeText.h"
@@ -14,14 +13,10 @@ struct CalendarDay {
 };
 
 CalendarDay today() {
-    const auto date = std::chrono::floor<std::chrono::days>(toLocalTime(CloudTime::UtcTime()));
+    const auto date = std::chrono::floor<std::chrono::days>(CloudTime::LocalNow());
     const auto year = std::chrono::year_month_day(date).year();
     const auto newYear = std::chrono::local_days(year / std::chrono::January / 1);
     return {int(year), int((date - newYear).count()) + 1};
-}
-
-bool flagIsSet(const std::string& key) {
-    return MathfExtensions::parseBool(EconomyController::playerStringForKey(key));
 }
 
 }  // namespace
@@ -43,10 +38,12 @@ void CalendarController::calculateDaysInARow() {
 }
 
 void CalendarController::registerDay(int year, int day) {
-    EconomyController::setPlayerStringForKey(dayKey(year, day), "YES");
+    EconomyController::setPlayerFlagForKey(dayKey(year, day), true);
 }
 
-bool CalendarController::didRegisterOnDay(int year, int day) const { return flagIsSet(dayKey(year, day)); }
+bool CalendarController::didRegisterOnDay(int year, int day) const {
+    return EconomyController::playerFlagForKey(dayKey(year, day));
+}
 
 std::string CalendarController::dayKey(int year, int day) {
     return "registered_" + std::to_string(year) + "_" + std::to_string(day);
@@ -58,10 +55,12 @@ std::string CalendarController::collectedDayKey(int year, int day) {
 
 std::string CalendarController::todayCollectedKey() { return collectedDayKey(today().year, today().day); }
 
-bool CalendarController::hasCollectedTodaysDailyReward() const { return flagIsSet(todayCollectedKey()); }
+bool CalendarController::hasCollectedTodaysDailyReward() const {
+    return EconomyController::playerFlagForKey(todayCollectedKey());
+}
 
 void CalendarController::collectTodaysDailyReward() {
-    EconomyController::setPlayerStringForKey(todayCollectedKey(), "YES");
+    EconomyController::setPlayerFlagForKey(todayCollectedKey(), true);
 }
 
 void CalendarController::registerDayFromNow(int offset) {
@@ -74,8 +73,7 @@ void CalendarController::registerDayFromNow(int offset) {
 void CalendarController::clearRecentRegistrations() {
     const auto [year, day] = today();
     for (int back = 0; back < 20; ++back)
-        if (didRegisterOnDay(year, day - back))
-            EconomyController::setPlayerStringForKey(dayKey(year, day - back), "NO");
+        if (didRegisterOnDay(year, day - back)) EconomyController::setPlayerFlagForKey(dayKey(year, day - back), false);
     calculateDaysInARow();
 }
 

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/core/World.h"
+#include "store/TimeText.h"
 
 namespace game {
 
@@ -21,6 +22,7 @@ public:
     /// Without a server in the list the device's clock counts as right.
     static void Bootstrap(const std::vector<std::string>& NTPServerList, const std::string& FallbackHTTPEndpoint);
     static Time UtcTime();
+    static LocalTime LocalNow() { return toLocalTime(UtcTime()); }
     /// Whether the time is confirmed. As long as it is not, asking sees to it that the servers are asked again.
     static bool IsReady();
     static Time epoc() { return Time(); }

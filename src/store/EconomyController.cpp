@@ -186,7 +186,7 @@ void EconomyController::incrementGoldenTickets(int amount, std::string_view sour
     economy->playerGoldenTicket.AddTransaction(amount);
     setPlayerStringForKey(kLedgerKey, economy->playerGoldenTicket.SaveToString());
     if (show) post("PlayerGoldenTicketsDidChange", amount);
-    setPlayerStringForKey("TicketWalletHasChangedForFirstTime", "YES");
+    setPlayerFlagForKey("TicketWalletHasChangedForFirstTime", true);
     save();
     using Analytics = ZoomlyWelkinAnalyticsController;
     amount > 0 ? Analytics::logEventTicketAcquired(amount, source) : Analytics::logEventTicketSpent(amount, source);
@@ -207,7 +207,7 @@ void EconomyController::creditOldTickets(int amount) {
 
 void EconomyController::checkForTicketConversion() {
     ZDebug::Log("[ECONOMY] Bootstrap done; checking to see if player needs converting to new ticket economy...");
-    if (!flagForKey("hasReceivedFirstTimeTicketsGift") || flagForKey(kConvertedKey)) return;
+    if (!playerFlagForKey("hasReceivedFirstTimeTicketsGift") || playerFlagForKey(kConvertedKey)) return;
     const int64_t due = int64_t(playerGoldenTickets()) * 99;
     const int amount = int(std::min<int64_t>(due, std::numeric_limits<int>::max()));
     setPlayerStringForKey(kConvertedKey, "true");  // first: the tickets are saved together with it

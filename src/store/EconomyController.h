@@ -32,6 +32,8 @@ public:
     static bool playerHasKey(std::string_view key);
     static std::string playerStringForKey(std::string_view key, std::string_view standard = {});
     static void setPlayerStringForKey(std::string_view key, std::string_view text);
+    static bool playerFlagForKey(std::string_view key);
+    static void setPlayerFlagForKey(std::string_view key, bool on);
     static int playerIntForKey(std::string_view key, int standard = 0);
     static void setPlayerIntForKey(std::string_view key, int value);
     static float playerFloatForKey(std::string_view key, float standard = 0);
@@ -196,7 +198,6 @@ public:
     std::vector<DailyReward> dailyRewards;  // by ascending day
 
 private:
-    static bool flagForKey(std::string_view key);
     static void useTestPrefs();
     struct Score {
         int current = 0, max = 0, last = 0, top = 0;

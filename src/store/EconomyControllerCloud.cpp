@@ -48,10 +48,9 @@ PlatformSpecificCloudSave& cloudSave() { return PlatformSpecificCloudSave::insta
 
 void pushToCloud(const CloudKey& each) {
     // Tickets may go before the cloud was merged: their merge takes nothing away.
-    const bool isAllowed =
-        each.prefix == "t"
-            ? MathfExtensions::parseBool(EconomyController::playerStringForKey("TicketWalletHasChangedForFirstTime"))
-            : cloudSave().loadedFromCloud;
+    const bool isAllowed = each.prefix == "t"
+                               ? EconomyController::playerFlagForKey("TicketWalletHasChangedForFirstTime")
+                               : cloudSave().loadedFromCloud;
     if (isAllowed)
         cloudSave().setString(std::string(each.prefix).append(each.key),
                               EconomyController::playerStringForKey(each.key));
@@ -74,21 +73,19 @@ std::string cloudGroupOf(const std::string& key) {
 }
 
 void setFlag(std::string_view key, std::string_view text) {
-    if (MathfExtensions::parseBool(text)) EconomyController::setPlayerStringForKey(key, "YES");
+    if (MathfExtensions::parseBool(text)) EconomyController::setPlayerFlagForKey(key, true);
 }
 
 }  // namespace
 
-bool EconomyController::isOnNewCloudSaveSystem() {
-    return MathfExtensions::parseBool(playerStringForKey(kNewCloudSaveSystemKey));
-}
+bool EconomyController::isOnNewCloudSaveSystem() { return playerFlagForKey(kNewCloudSaveSystemKey); }
 
 /// Moves a player from the cloud's older form to this one.
 Routine EconomyController::mergeOldCloudSystem() {
     cloudSave().forceRefresh();
     co_await seconds(0.3);
     cloudSave().removeAllCloudKeys();
-    setPlayerStringForKey(kNewCloudSaveSystemKey, "YES");
+    setPlayerFlagForKey(kNewCloudSaveSystemKey, true);
     saveToCloudStore();
 }
 

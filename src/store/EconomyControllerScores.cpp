@@ -7,6 +7,7 @@
 #include "progression/pilots/SpecialCharacterController.h"
 #include "services/analytics/SegmentController.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "store/SaturatedSum.h"
 
 namespace game {
@@ -90,7 +91,7 @@ void EconomyController::updateLastBallScore() {
     if (const auto economy = instance()) economy->ballScore.last = economy->ballScore.current;
 }
 
-bool EconomyController::ballModeActive() { return playerStringForKey("slot item selected") == "item_mode_ball"; }
+bool EconomyController::ballModeActive() { return playerStringForKey(kChosenBoostKey) == kBallBoost; }
 
 // --- Kills, deaths and time played
 

@@ -21,11 +21,7 @@ using namespace std::chrono_literals;
 
 constexpr EconomyController::Span kAsGoodAsThere = 65s;
 
-LocalTime localNow() { return toLocalTime(CloudTime::UtcTime()); }
-
-void storeNow(std::string_view key) { EconomyController::setPlayerStringForKey(key, timeText(localNow())); }
-
-bool isSet(const std::string& key) { return MathfExtensions::parseBool(EconomyController::playerStringForKey(key)); }
+void storeNow(std::string_view key) { EconomyController::setPlayerStringForKey(key, timeText(CloudTime::LocalNow())); }
 
 std::string majorVersion() { return ConfigurationController::majorVersion(); }
 
@@ -39,7 +35,7 @@ EconomyController::Span timeTillPrompt(std::string_view lastShownKey, const std:
     if (!EconomyController::playerHasKey(lastShownKey)) return 0s;
     constexpr int day = 86400;
     const int dismissals = EconomyController::playerIntForKey(name + "Dismissed" + majorVersion());
-    if (dismissals >= 5) EconomyController::setPlayerStringForKey(name + "StopShowing" + majorVersion(), "YES");
+    if (dismissals >= 5) EconomyController::setPlayerFlagForKey(name + "StopShowing" + majorVersion(), true);
     return timeLeft(lastShownKey, dismissals < 3 ? day : dismissals < 5 ? 3 * day : 5 * day);
 }
 
@@ -47,7 +43,7 @@ EconomyController::Span timeTillPrompt(std::string_view lastShownKey, const std:
 
 EconomyController::Span EconomyController::timeToTimeString(std::string_view startTime, int64_t waitSeconds) {
     const auto start = parseLocalTime(startTime);
-    if (start) return Span(waitSeconds) - (localNow() - *start);
+    if (start) return Span(waitSeconds) - (CloudTime::LocalNow() - *start);
     ZDebug::LogWarning("Could not parse Time format");
     return 0s;
 }
@@ -142,7 +138,8 @@ bool EconomyController::checkIfTimeHasPassedSinceGameStart(int seconds) {
 // --- Prompts
 
 bool EconomyController::latestThingPopupAvailable() {
-    if (ConfigurationController::KioMode() || EnvironmentController::isPCversion() || isSet("player_has_seen_bimbly"))
+    if (ConfigurationController::KioMode() || EnvironmentController::isPCversion() ||
+        playerFlagForKey("player_has_seen_bimbly"))
         return false;
     const bool isDue = timeTillShowingLatestThingPopup() < kAsGoodAsThere;
     if (!GameOnlineParameter::GetBool("open_ui_latest_thing", false)) return false;
@@ -151,7 +148,7 @@ bool EconomyController::latestThingPopupAvailable() {
         return false;
     }
     const auto release = parseLocalTime(EnvironmentController::stringForKey("vessik_release_date"));
-    if (release && localNow() < *release) {
+    if (release && CloudTime::LocalNow() < *release) {
         ZDebug::Log("Too early to show popup");
         return false;
     }
@@ -164,7 +161,7 @@ EconomyController::Span EconomyController::timeTillShowingLatestThingPopup() {
 
 bool EconomyController::playOnOtherPlatformPopupAvailable() {
     ZDebug::Log("playOnOtherPlatformPopupAvailable()");
-    if (isSet("player_has_seen_platform_link")) return false;
+    if (playerFlagForKey("player_has_seen_platform_link")) return false;
     const Span left = timeTillShowingOtherPlatformPopup();
     ZDebug::Log("play on other platform time to show: " + std::to_string(left.count()));
     return GameOnlineParameter::GetBool("open_ui_play_on_other_platform", false) && left < kAsGoodAsThere;
@@ -177,11 +174,11 @@ EconomyController::Span EconomyController::timeTillShowingOtherPlatformPopup() {
 bool EconomyController::ifShareWithFriendsAvailable() {
     return !ConfigurationController::KioMode() && !EnvironmentController::isPCversion() &&
            GameOnlineParameter::GetBool("open_ui_tell_friend", false) && GameController::instance()->gotGoodScore &&
-           !isSet("shared_with_friend" + majorVersion());
+           !playerFlagForKey("shared_with_friend" + majorVersion());
 }
 
 bool EconomyController::showVoteYesPopup() {
-    return ConfigurationController::majorReleaseVersion() == "2.2" && !isSet("HasShownVoteYesPopup");
+    return ConfigurationController::majorReleaseVersion() == "2.2" && !playerFlagForKey("HasShownVoteYesPopup");
 }
 
 // --- Texts

@@ -8,6 +8,7 @@
 #include "foundation/debug/ZDebug.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "store/TimeText.h"
 
 namespace game {
@@ -15,7 +16,7 @@ namespace game {
 bool EconomyController::itemIsPermanentlyUnlocked(std::string_view id) {
     if (id.empty()) return false;
     const std::string item = engine::lowered(id);
-    return read(&EconomyController::unlockOverride) || item == "goodguy_random" || flagForKey(item + "unlocked");
+    return read(&EconomyController::unlockOverride) || item == kRandomPilot || playerFlagForKey(item + "unlocked");
 }
 
 bool EconomyController::itemIsUnlocked(std::string_view id) {
@@ -48,7 +49,7 @@ void EconomyController::unlockItem(std::string_view id) {
     const std::string item = engine::lowered(id);
     if (!itemIsUnlocked(id) && item.find("goodguy") != item.npos) incrementCharacterUnlocks();
     ZDebug::LogGreen("UNLOCK: " + std::string(id));
-    setPlayerStringForKey(item + "unlocked", "YES");
+    setPlayerFlagForKey(item + "unlocked", true);
     post("ItemWasUnlockedNotification");
     save();
     post("checkBoostForMaterialChange");
@@ -56,14 +57,14 @@ void EconomyController::unlockItem(std::string_view id) {
 
 void EconomyController::lockItem(std::string_view id) {
     ZDebug::LogGreen("LOCKED: " + std::string(id));
-    setPlayerStringForKey(engine::lowered(id) + "unlocked", "NO");
+    setPlayerFlagForKey(engine::lowered(id) + "unlocked", false);
     setPlayerStringForKey(limitedUnlockKey(id), "NO");
     save();
 }
 
 void EconomyController::unlockItemForLimitedTime(std::string_view id) {
     if (itemIsPermanentlyUnlocked(id)) return;
-    const std::string key = limitedUnlockKey(id), now = timeText(toLocalTime(CloudTime::UtcTime()));
+    const std::string key = limitedUnlockKey(id), now = timeText(CloudTime::LocalNow());
     setPlayerStringForKey(key, now);
     ZDebug::LogGreen("LIMITED UNLOCK: " + key + " for " + now);
     save();

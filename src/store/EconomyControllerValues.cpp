@@ -53,6 +53,14 @@ void EconomyController::setPlayerStringForKey(std::string_view key, std::string_
         store()->setString(key, text);
 }
 
+bool EconomyController::playerFlagForKey(std::string_view key) {
+    return MathfExtensions::parseBool(playerStringForKey(key));
+}
+
+void EconomyController::setPlayerFlagForKey(std::string_view key, bool on) {
+    setPlayerStringForKey(key, on ? "YES" : "NO");
+}
+
 int EconomyController::playerIntForKey(std::string_view key, int standard) {
     if (testPrefs->useTestPrefs) return TestPrefs::read(testPrefs->ints, key, standard);
     return store() ? store()->intForKey(key, standard) : standard;
@@ -96,7 +104,5 @@ void EconomyController::dumpState(const std::string& filePath) const {
 }
 
 void EconomyController::useTestPrefs() { testPrefs->useTestPrefs = true; }
-
-bool EconomyController::flagForKey(std::string_view key) { return MathfExtensions::parseBool(playerStringForKey(key)); }
 
 }  // namespace game

@@ -1,29 +1,16 @@
 #include "store/RollingFiles.h"
 
 #include <algorithm>
+#include <chrono>
 #include <filesystem>
-#include <functional>
-#include <thread>
 
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
 
 namespace game {
 namespace {
-
 constexpr int kFiles = 6;
-
-void flushBehind(const std::string& path, std::function<void()> done) {
-    std::thread([path, done = std::move(done)] {
-        try {
-            engine::files::flush(path);
-            done();
-        } catch (const std::exception&) {  // then the next writes wait for the disk themselves, and tell what is wrong
-        }
-    }).detach();
 }
-
-}  // namespace
 
 bool RollingFiles::write(std::string_view content) {
     index_ = (index_ + 1) % kFiles;
@@ -32,18 +19,31 @@ bool RollingFiles::write(std::string_view content) {
     try {
         setAsideIfSpared(file);
         // The last state that the disk is known to have must not be the one that is replaced unsafely.
-        if (number - *safeWrite_ < kFiles) {
+        if (number - safeWrite_ < kFiles) {
             engine::files::writeQuickly(file, content);
         } else {
             engine::files::write(file, content);
-            *safeWrite_ = number;
+            safeWrite_ = number;
         }
-        flushBehind(file, [safeWrite = safeWrite_, number] { *safeWrite = number; });
+        flushBehind(file, number);
         return true;
     } catch (const std::exception& error) {
         engine::log::error(std::string("Error: writeStringToFile ") + error.what());
         return false;
     }
+}
+
+void RollingFiles::flushBehind(const std::string& file, int64_t number) {
+    std::erase_if(flushes_, [](const std::future<void>& flush) {
+        return flush.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    });
+    flushes_.push_back(std::async(std::launch::async, [this, file, number] {
+        try {
+            engine::files::flush(file);
+            safeWrite_ = number;
+        } catch (const std::exception&) {  // then the next writes wait for the disk themselves, and tell what is wrong
+        }
+    }));
 }
 
 void RollingFiles::setAsideIfSpared(const std::string& file) {

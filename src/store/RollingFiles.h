@@ -1,7 +1,7 @@
 #pragma once
 #include <atomic>
 #include <cstdint>
-#include <memory>
+#include <future>
 #include <set>
 #include <string>
 #include <string_view>
@@ -26,13 +26,14 @@ public:
 private:
     std::string path(int index) const { return base_ + std::to_string(index); }
     void setAsideIfSpared(const std::string& file);
+    void flushBehind(const std::string& file, int64_t number);
 
     std::string base_;
     int index_ = 0;  // of the file written last; each run starts at 1
     std::set<std::string> spared_;
     int64_t writes_ = 0;
-    /// The number of a write that the disk is known to have; shared with the threads that wait for the disk.
-    std::shared_ptr<std::atomic<int64_t>> safeWrite_ = std::make_shared<std::atomic<int64_t>>(-6);  // none in this run
+    std::atomic<int64_t> safeWrite_ = -6;     // the number of one that the disk is known to have; none in this run
+    std::vector<std::future<void>> flushes_;  // wait for the disk; the last member, since they tell it to the one above
 };
 
 }  // namespace game

@@ -19,13 +19,17 @@ LocalTime toLocalTime(chrono::system_clock::time_point utc) {
 }
 
 std::string timeText(LocalTime time) {
-    const auto midnight = chrono::floor<chrono::days>(time);
-    const chrono::year_month_day date(midnight);
-    const chrono::hh_mm_ss clock(time - midnight);
-    char text[64];
-    std::snprintf(text, sizeof text, "%04d-%02u-%02u %02d:%02d:%02d", int(date.year()), unsigned(date.month()),
-                  unsigned(date.day()), int(clock.hours().count()), int(clock.minutes().count()),
+    const chrono::hh_mm_ss clock(time - chrono::floor<chrono::days>(time));
+    char text[32];
+    std::snprintf(text, sizeof text, " %02d:%02d:%02d", int(clock.hours().count()), int(clock.minutes().count()),
                   int(clock.seconds().count()));
+    return dateText(time) + text;
+}
+
+std::string dateText(LocalTime time) {
+    const chrono::year_month_day date(chrono::floor<chrono::days>(time));
+    char text[32];
+    std::snprintf(text, sizeof text, "%04d-%02u-%02u", int(date.year()), unsigned(date.month()), unsigned(date.day()));
     return text;
 }
 

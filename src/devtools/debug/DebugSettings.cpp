@@ -18,6 +18,7 @@
 #include "services/adverts/AdNetworkController.h"
 #include "store/CloudTime.h"
 #include "store/TimeText.h"
+#include "ui/layout/ShowAll.h"
 #include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
 #include "world/flipbooks/ModelSwapAnimation.h"
@@ -107,7 +108,7 @@ void DebugSettings::resetDebugCloudTime() {
     logTime();
 }
 
-void DebugSettings::logTime() { ZDebug::LogSeaFoam("The time is now " + timeText(toLocalTime(CloudTime::UtcTime()))); }
+void DebugSettings::logTime() { ZDebug::LogSeaFoam("The time is now " + timeText(CloudTime::LocalNow())); }
 
 // --- For showing and filming
 
@@ -116,17 +117,12 @@ void DebugSettings::toggleMusic() {
     SoundController::instance()->disableAllLoopingSources();
 }
 
-void DebugSettings::setAllActive(const std::vector<Ref<SceneObject>>& objects, bool active) {
-    for (const Ref<SceneObject>& each : objects)
-        if (each) each->setActive(active);
-}
-
-void DebugSettings::toggleUI() { setAllActive(uiToggles, std::exchange(uiToggle, !uiToggle)); }
+void DebugSettings::toggleUI() { showAll(uiToggles, std::exchange(uiToggle, !uiToggle)); }
 
 void DebugSettings::justTerrain() {
     const Ref<GameController> game = GameController::instance();
     game->terrain->setMovementDirection(true);
-    setAllActive(uiToggles, false);
+    showAll(uiToggles, false);
     game->moveOutAllPanels();
     game->player->object().setActive(false);
     game->logoMover->goToOffscreenStart();
@@ -157,7 +153,7 @@ Routine DebugSettings::parade() {
 }
 
 void DebugSettings::showHangarInterface(bool shown) {
-    setAllActive(fitoutUI, shown);
+    showAll(fitoutUI, shown);
     GameController::instance()->logoMover->object().setActive(shown);
 }
 

@@ -77,7 +77,6 @@ private:
     static void leavePause();
     static void logTime();
     static void askCloudsToClear();
-    static void setAllActive(const std::vector<Ref<SceneObject>>& objects, bool active);
     Routine parade();
     void showHangarInterface(bool shown);
 

@@ -17,6 +17,7 @@
 #include "services/cloud/PlatformSpecificCloudSave.h"
 #include "services/leaderboards/SteamController.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 
 namespace game {
 
@@ -111,8 +112,7 @@ void DebugSettings::failDailyMission() {
 void DebugSettings::resetPilots() {
     for (const auto& pilot : GameController::instance()->specials->orderedCharacters) {
         const std::string id = lowered(pilot->characterID);
-        if (id != "goodguy_random" && id != "goodguy_cat_zoomly")
-            EconomyController::setPlayerStringForKey(id + "unlocked", "NO");
+        if (id != kRandomPilot && id != kFirstPilot) EconomyController::setPlayerFlagForKey(id + "unlocked", false);
     }
     PlatformSpecificCloudSave::instance().saveToCloud();
 }
@@ -128,7 +128,7 @@ void DebugSettings::ResetAchievements() { AchievementController::instance()->Res
 void DebugSettings::resetKeysToFalse() {
     for (const char* key :
          {"hasSeenTutorial", "hasReceivedFirstTimeTicketsGift", "coinMachineIsAvailable", "newCloudSaveSystemKey"})
-        EconomyController::setPlayerStringForKey(key, "NO");
+        EconomyController::setPlayerFlagForKey(key, false);
     EconomyController::save();
 }
 

@@ -133,16 +133,6 @@ Quaternion slerp(const Quaternion& a, const Quaternion& b, float fraction) {
     return {a.x * p + b.x * q, a.y * p + b.y * q, a.z * p + b.z * q, a.w * p + b.w * q};
 }
 
-float angleBetween(const Quaternion& a, const Quaternion& b) {
-    const float cosine = std::fabs(a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w);
-    return cosine > 0.9999995f ? 0 : 2 * std::acos(cosine) * kDegrees;
-}
-
-Quaternion rotateTowards(const Quaternion& from, const Quaternion& to, float degrees) {
-    const float angle = angleBetween(from, to);
-    return angle <= degrees || angle == 0 ? to : slerp(from, to, degrees / angle);
-}
-
 Matrix4 Matrix4::pose(const Vector3& position, const Quaternion& rotation, const Vector3& scale) {
     const Vector3 x = rotation * Vector3{scale.x, 0, 0};
     const Vector3 y = rotation * Vector3{0, scale.y, 0};

@@ -178,9 +178,6 @@ inline constexpr Quaternion Quaternion::identity{0, 0, 0, 1};
 
 Quaternion slerp(const Quaternion& a, const Quaternion& b, float fraction);
 Quaternion lerp(const Quaternion& a, const Quaternion& b, float fraction);
-/// Turns by at most `degrees`.
-Quaternion rotateTowards(const Quaternion& from, const Quaternion& to, float degrees);
-float angleBetween(const Quaternion& a, const Quaternion& b);
 
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-constexpr std::array preferenceKinds = {"int", "float", "bool", "text"};  // in the order of Preferences::Value
+constexpr std::array preferenceKinds = {"int", "float", "text"};  // in the order of Preferences::Value
 
 std::string onOneLine(std::string_view text) {
     std::string result;
@@ -64,7 +64,6 @@ bool Preferences::readLine(const std::string& line) {
     try {
         if (kind == "int") value = parseField<int>(text);
         if (kind == "float") value = parseField<float>(text);
-        if (kind == "bool") value = parseField<bool>(text);
     } catch (const std::invalid_argument&) { return false; }
     values_.insert_or_assign(fromOneLine(parts[0]), std::move(value));
     return true;

@@ -19,14 +19,12 @@ public:
 
     int getInt(std::string_view key, int otherwise = 0) const { return get(key, otherwise); }
     float getFloat(std::string_view key, float otherwise = 0) const { return get(key, otherwise); }
-    bool getBool(std::string_view key, bool otherwise = false) const { return get(key, otherwise); }
     std::string getText(std::string_view key, std::string otherwise = "") const {
         return get(key, std::move(otherwise));
     }
 
     void setInt(std::string_view key, int value) { set(key, value); }
     void setFloat(std::string_view key, float value) { set(key, value); }
-    void setBool(std::string_view key, bool value) { set(key, value); }
     void setText(std::string_view key, std::string value) { set(key, std::move(value)); }
 
     bool has(std::string_view key) const { return values_.find(key) != values_.end(); }
@@ -36,7 +34,7 @@ public:
     bool save();
 
 private:
-    using Value = std::variant<int, float, bool, std::string>;
+    using Value = std::variant<int, float, std::string>;
 
     template <class T>
     T get(std::string_view key, T otherwise) const {

@@ -33,7 +33,6 @@ public:
     static Vector2 size() { return {float(width()), float(height())}; }
     static void resize(int width, int height, bool fullScreen);
     static bool isFullScreen();
-    static void setFullScreen(bool fullScreen) { resize(width(), height(), fullScreen); }
     /// What the display shows now, and all that it can show, the smallest first.
     static Resolution displayResolution();
     static std::vector<Resolution> resolutions();

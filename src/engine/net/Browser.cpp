@@ -5,7 +5,7 @@
 #include <unistd.h>
 
 #include <cstring>
-#include <thread>
+#include <vector>
 
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
@@ -34,7 +34,9 @@ bool openOnDesktop(const std::string& address) {
         log::error("Cannot open " + address + ": " + program + ": " + std::strerror(error));
         return false;
     }
-    std::thread([child] { waitpid(child, nullptr, 0); }).detach();
+    static std::vector<pid_t> opened;  // the system remembers who has ended until somebody asks
+    opened.push_back(child);
+    std::erase_if(opened, [](pid_t each) { return waitpid(each, nullptr, WNOHANG) != 0; });
     return true;
 }
 

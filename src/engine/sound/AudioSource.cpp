@@ -60,10 +60,6 @@ void AudioSource::setSamplePosition(int64_t sample) {
 
 float AudioSource::time() const { return clip ? float(double(samplePosition()) / clip->sampleRate()) : 0; }
 
-void AudioSource::setTime(float seconds) {
-    if (clip) setSamplePosition(int64_t(double(seconds) * clip->sampleRate()));
-}
-
 void AudioSource::enabled() {
     if (playOnStart) play();
 }

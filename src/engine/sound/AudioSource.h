@@ -26,7 +26,6 @@ public:
     bool isPlaying() const;
 
     float time() const;  // seconds into the clip
-    void setTime(float seconds);
     int64_t samplePosition() const;
     void setSamplePosition(int64_t sample);
 

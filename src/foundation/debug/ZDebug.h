@@ -16,6 +16,9 @@ ENUM(LogLevel, All, WarningAndAbove, ErrorOnly, None);
 /// `Timestamped` puts the seconds since the scene was loaded in front.
 ENUM(LogFormat, Standard, Timestamped);
 
+/// How the log writes a flag.
+inline std::string trueOrFalse(bool flag) { return flag ? "True" : "False"; }
+
 /// The game's log. It is silent until a level is set, and a silent call does no work.
 class ZDebug {
 public:

@@ -7,7 +7,6 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/ObjectiveController.h"
@@ -26,11 +25,7 @@ namespace game {
 
 namespace {
 
-std::string isoText(DailyMission::Date date) { return timeText(std::chrono::local_days(date)).substr(0, 10); }
-
-bool storedFlag(const std::string& key) {
-    return MathfExtensions::parseBool(EconomyController::playerStringForKey(key));
-}
+std::string isoText(DailyMission::Date date) { return dateText(std::chrono::local_days(date)); }
 
 Ref<PowerupAutoDropper> presentDropper() {
     const Ref<PlaylistController> playlist = findComponent<PlaylistController>();
@@ -59,8 +54,8 @@ std::string DailyMission::dateKey() const {
 
 // --- In the player store
 
-bool DailyMission::isCompleted() const { return storedFlag(completedStateKey()); }
-bool DailyMission::isUnlocked() const { return storedFlag(unlockedStateKey()); }
+bool DailyMission::isCompleted() const { return EconomyController::playerFlagForKey(completedStateKey()); }
+bool DailyMission::isUnlocked() const { return EconomyController::playerFlagForKey(unlockedStateKey()); }
 
 bool DailyMission::buy() const {
     const int cost = EnvironmentController::intForKey("costToUnlockMission");
@@ -116,7 +111,7 @@ void DailyMission::Preview() const {
 void DailyMission::Start() {
     const bool isInFlight = GameController::instance()->playerIsActive;
     ZDebug::Log("[DAILY MISSION] Start: " + isoText(date) + " - " + objective->name);
-    ZDebug::Log(std::string("[DAILY MISSION] Am I in game mode? ") + (isInFlight ? "True" : "False"));
+    ZDebug::Log("[DAILY MISSION] Am I in game mode? " + trueOrFalse(isInFlight));
     DailyMissionController& missions = *DailyMissionController::instance();
     if (missions.currentDailyMission) {
         ZDebug::Log("[DAILY MISSION] Ending existing");

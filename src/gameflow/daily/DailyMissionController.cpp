@@ -149,7 +149,7 @@ bool DailyMissionController::hasPlayedDailyMission() {
 // --- Chance
 
 void DailyMissionController::InitialisePRNGsForDate(Date date) {
-    missionStartTime = timeText(toLocalTime(CloudTime::UtcTime()));
+    missionStartTime = timeText(CloudTime::LocalNow());
     DeterministicController& streams = *DeterministicController::instance();
     streams.InitializeDefaultRandomWithDate(date);
     for (const char* key : randomKeysToInitialize) streams.InitializeRandomForKeyWithDate(key, date, true);

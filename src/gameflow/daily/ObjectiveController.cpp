@@ -18,7 +18,6 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
 #include "gameflow/ball/BouncingBallController.h"
@@ -111,7 +110,7 @@ void ObjectiveController::ReportScore(ScoringType type, int reportedScore, std::
 void ObjectiveController::CompleteObjective() {
     playState = ObjectivePlayState::Completed;
     CleanUpGoalObjects();
-    EconomyController::setPlayerStringForKey(currentObjective->completedStateKey(), "YES");
+    EconomyController::setPlayerFlagForKey(currentObjective->completedStateKey(), true);
     UpdateCompletedObjectives();
     post(Objective::OBJECTIVE_COMPLETE_NOTIFICATION);
     if (const DailyMission* mission = missionOfTheObjective()) mission->Complete();
@@ -138,7 +137,7 @@ void ObjectiveController::UpdateCompletedObjectives() {
     std::set<ScoringType> types;
     numObjectiveVariantsCompleted = 0;
     for (const Ref<Objective>& each : DailyMissionController::instance()->allObjectives) {
-        if (!MathfExtensions::parseBool(EconomyController::playerStringForKey(each->completedStateKey()))) continue;
+        if (!EconomyController::playerFlagForKey(each->completedStateKey())) continue;
         ++numObjectiveVariantsCompleted;
         types.insert(each->scoringType);
     }

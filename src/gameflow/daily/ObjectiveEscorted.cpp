@@ -49,8 +49,7 @@ void ObjectiveEscorted::update() {
 }
 
 void ObjectiveEscorted::contactBegan(Collider& other) {
-    ZDebug::LogPink(std::string("ESCORT: shieldActive = ") + (shieldActive ? "True" : "False") +
-                    "; hit collider: " + other.object().name);
+    ZDebug::LogPink("ESCORT: shieldActive = " + trueOrFalse(shieldActive) + "; hit collider: " + other.object().name);
     if (Time::now < gracePeriodEndTime || !isHurtBy(other.object())) return;
     gracePeriodEndTime = Time::now + shieldLossGracePeriod;
     if (shieldActive) return setShield(false);

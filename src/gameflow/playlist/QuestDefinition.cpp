@@ -145,9 +145,7 @@ std::string MissionList::description() const {
     return text + (listType == MultiListType::list ? SystemHelper::listToString(missions) : lootTable);
 }
 
-std::string MissionList::dumpToString() const {
-    return std::string("subQuest\tcommand:") + (isCommand ? "True" : "False") + "\t";
-}
+std::string MissionList::dumpToString() const { return "subQuest\tcommand:" + trueOrFalse(isCommand) + "\t"; }
 
 // --- The quest
 

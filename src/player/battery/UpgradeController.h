@@ -4,12 +4,13 @@
 
 #include "engine/core/Calls.h"
 #include "foundation/SingletonNode.h"
+#include "store/KnownItems.h"
 
 namespace game {
 
 /// What an upgrade does to the ship.
 struct ItemPowerupAction {
-    std::string itemKey = "item_single_gun";
+    std::string itemKey = kNoBoost;
     int powerupCount = 1;  // how many times it is done
     CallList powerupEvent;
     std::string statusBannerKey;  // the text that is shown afterwards, if any
@@ -18,8 +19,8 @@ struct ItemPowerupAction {
 /// Gives the ship what it starts a run with, and its upgrades by name.
 class UpgradeController : public SingletonNode<UpgradeController> {
 public:
-    std::string stateKey = "slot item selected";  // where the player store keeps the chosen boost
-    std::string defaultItem = "item_single_gun";
+    std::string stateKey = kChosenBoostKey;  // where the player store keeps the chosen boost
+    std::string defaultItem = kNoBoost;
     std::vector<ItemPowerupAction> itemActions;
     CallList gameOverEvent;  // takes back what items have switched on for one run
 

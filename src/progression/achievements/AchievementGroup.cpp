@@ -205,7 +205,7 @@ void AchievementGroup::LoadProgress() {
         return ZDebug::Log(id + " found " + std::to_string(uniqueItemsCountedSet.size()) + " unique items saved");
     switchToOwnCountedIDs = hadRecord;
     if (!countUniqueOnly) return;
-    ZDebug::Log(id + " does not countain its own unique IDs store. prior progress? " + (hadRecord ? "True" : "False"));
+    ZDebug::Log(id + " does not countain its own unique IDs store. prior progress? " + trueOrFalse(hadRecord));
     ZDebug::Log(id + " loaded save string: " + text);
 }
 

@@ -15,6 +15,7 @@
 #include "progression/pilots/SlotItemController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 
 namespace game {
 
@@ -136,8 +137,8 @@ void AchievementGroup::countGoal() {
 void AchievementGroup::CheckPilots() {
     const SpecialCharacterController& roster = *SpecialCharacterController::instance();
     // The roster counts the random pilot, too. His gold form comes along with the first gold pilot.
-    const int normal = roster.totalNormalCharactersUnlocked() - EconomyController::itemIsUnlocked("goodguy_random");
-    const int gold = roster.totalGoldCharactersUnlocked() - EconomyController::itemIsUnlocked("goodguy_random_gold");
+    const int normal = roster.totalNormalCharactersUnlocked() - EconomyController::itemIsUnlocked(kRandomPilot);
+    const int gold = roster.totalGoldCharactersUnlocked() - EconomyController::itemIsUnlocked(kRandomGoldPilot);
     if (scoreID.empty())
         SetProgressIfHigher(normal + gold);
     else if (scoreID == "gold")

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/core/World.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "progression/pilots/SlotItemController.h"
 #include "progression/rewards/BoostBannerController.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 
 namespace game {
 
@@ -19,15 +19,15 @@ COMPONENT(BoostOffer) {
 bool BoostOffer::boostIsActive() {
     const Ref<SlotItemController> store = findComponent<SlotItemController>();
     return !store || std::ranges::any_of(store->allItemIDs(), [](const std::string& id) {
-        return id != "item_single_gun" && EconomyController::itemIsUnlocked(id);
+        return id != kNoBoost && EconomyController::itemIsUnlocked(id);
     });
 }
 
 OfferPanelShowState BoostOffer::decide() {
     if (!isPossible()) return doNotShow;  // it would push out all others, and show nothing
-    if (!MathfExtensions::parseBool(EconomyController::playerStringForKey(BoostBannerController::kHadFreeBoost))) {
+    if (!EconomyController::playerFlagForKey(BoostBannerController::kHadFreeBoost)) {
         if (!boostIsActive()) return EconomyController::checkIfTimeHasPassedSinceGameStart(600) ? mustShow : doNotShow;
-        EconomyController::setPlayerStringForKey(BoostBannerController::kHadFreeBoost, "YES");
+        EconomyController::setPlayerFlagForKey(BoostBannerController::kHadFreeBoost, true);
         return doNotShow;
     }
     const int score = EconomyController::playerLastScore();

@@ -1,7 +1,6 @@
 #include "progression/offers/LatestThingOffer.h"
 
 #include "config/EnvironmentController.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "store/EconomyController.h"
 
 namespace game {
@@ -14,8 +13,7 @@ bool LatestThingOffer::isPossible() const {
 
 OfferPanelShowState LatestThingOffer::decide() {
     if (--offerShowCountdown > 0 || !isPossible()) return doNotShow;
-    const bool hasSignedUp =
-        MathfExtensions::parseBool(EconomyController::playerStringForKey("player_has_signed_up_brivane"));
+    const bool hasSignedUp = EconomyController::playerFlagForKey("player_has_signed_up_brivane");
     return hasSignedUp ? doNotShow : canShow;
 }
 

@@ -3,7 +3,6 @@
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "foundation/debug/ZDebug.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "progression/offers/OfferController.h"
 #include "store/EconomyController.h"
@@ -21,7 +20,7 @@ bool RateUsOffer::isPossible() const {
 
 OfferPanelShowState RateUsOffer::decide() {
     if (--resetCountdown > 0 || --offerShowCountdown > 0) return doNotShow;
-    if (MathfExtensions::parseBool(EconomyController::playerStringForKey(ratedKey()))) {
+    if (EconomyController::playerFlagForKey(ratedKey())) {
         OfferController::instance()->deregisterOffer(*this);
         return doNotShow;
     }
@@ -32,6 +31,6 @@ OfferPanelShowState RateUsOffer::decide() {
 }
 
 /// The menu notes only that he has rated, not which version.
-void RateUsOffer::offerButtonWasPressed() { EconomyController::setPlayerStringForKey(ratedKey(), "YES"); }
+void RateUsOffer::offerButtonWasPressed() { EconomyController::setPlayerFlagForKey(ratedKey(), true); }
 
 }  // namespace game

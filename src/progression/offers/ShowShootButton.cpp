@@ -1,7 +1,6 @@
 #include "progression/offers/ShowShootButton.h"
 
 #include "config/EnvironmentController.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "store/EconomyController.h"
 #include "ui/input/ControllerSupportManager.h"
@@ -17,7 +16,7 @@ COMPONENT(ShowShootButton) {
 OfferPanelShowState ShowShootButton::decide() {
     const bool holdsAButton =
         EnvironmentController::isPCversion() && ControllerSupportManager::family() != InputType::MouseOrTouch;
-    const bool knows = MathfExtensions::parseBool(EconomyController::playerStringForKey("HasUsedFireModes")) ||
+    const bool knows = EconomyController::playerFlagForKey("HasUsedFireModes") ||
                        EconomyController::playerIntForKey("ShootButtonBannerShownTimes") >= maxTimesToShow;
     return holdsAButton && !knows ? needsToShow : doNotShow;
 }

@@ -19,6 +19,7 @@
 #include "screens/carousel/CarouselItemSlot.h"
 #include "screens/carousel/CharacterSelectionController.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "world/terrain/TerrainMachine.h"
 
 namespace game {
@@ -40,7 +41,7 @@ std::string goldOf(const std::string& id) { return id + SpecialCharacterControll
 
 /// The random pilot stands for the others, and flies only when there are none.
 std::string anyButRandom(std::vector<std::string> ids) {
-    if (ids.size() > 1) std::erase_if(ids, [](const std::string& id) { return baseOf(id) == "goodguy_random"; });
+    if (ids.size() > 1) std::erase_if(ids, [](const std::string& id) { return baseOf(id) == kRandomPilot; });
     return SystemHelper::randomElement(ids);
 }
 
@@ -89,8 +90,7 @@ void SpecialCharacterController::enableCharacter(Command& theCommand) {
             loot.addChunkedLootEntry(kPrizeTable, kBeginners, meta.characterID, meta.prizeMachineWeight);
     }
     const std::string& id = meta.characterID;
-    if (id != "goodguy_piggy" && id != "goodguy_piggy_gold" && id != "goodguy_random")
-        goldPrizeMachinePilots.push_back(id);
+    if (id != "goodguy_piggy" && id != "goodguy_piggy_gold" && id != kRandomPilot) goldPrizeMachinePilots.push_back(id);
 }
 
 void SpecialCharacterController::enableItem(Command& theCommand) {
@@ -145,8 +145,8 @@ std::string SpecialCharacterController::chooseNewPrizeCharacter(int chunkCount) 
 }
 
 std::string SpecialCharacterController::chooseGoldPrizeMachineCharacter(bool unique, int chunkCount) {
-    ZDebug::Log("SpecialCharacterController.chooseGoldPrizeMachineCharacter( " +
-                std::string(unique ? "True" : "False") + ", " + std::to_string(chunkCount) + " )");
+    ZDebug::Log("SpecialCharacterController.chooseGoldPrizeMachineCharacter( " + trueOrFalse(unique) + ", " +
+                std::to_string(chunkCount) + " )");
     std::vector<std::string> candidates;
     for (const std::string& id : goldPrizeMachinePilots)
         if (!unique || !EconomyController::itemIsUnlocked(goldOf(id))) candidates.push_back(goldOf(id));

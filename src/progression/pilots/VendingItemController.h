@@ -6,6 +6,7 @@
 #include "engine/core/PerRun.h"
 #include "progression/pilots/PilotVariant.h"
 #include "screens/carousel/CarouselWidgets.h"
+#include "store/KnownItems.h"
 
 namespace engine {
 class Camera;
@@ -29,8 +30,8 @@ class ListOfBlueprints;
 class VendingItemController : public Component, public CarouselWidgets {
 public:
     // --- Set by the scene
-    std::string stateKey = "slot item selected";  // under which the player store keeps the choice
-    std::string defaultItemKey;                   // what a new player owns
+    std::string stateKey = kChosenBoostKey;  // under which the player store keeps the choice
+    std::string defaultItemKey;              // what a new player owns
     std::string lightRigKey;
     Ref<ListOfBlueprints> geometryBlueprints;  // the items' models, named after them
     Ref<SceneObject> itemBlueprint;            // of a slot

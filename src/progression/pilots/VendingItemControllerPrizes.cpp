@@ -4,7 +4,6 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/device/SystemHelper.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VendingItemController.h"
@@ -15,6 +14,7 @@
 #include "services/adverts/AdNetworkController.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "store/TimeText.h"
 #include "world/sound/SoundController.h"
 
@@ -39,7 +39,7 @@ void VendingItemController::showGoldPrizesFromItemSelector() {
 }
 
 void VendingItemController::showWinAPrizeInCarouselButton() {
-    if (MathfExtensions::parseBool(EconomyController::playerStringForKey("coinMachineIsAvailable"))) return;
+    if (EconomyController::playerFlagForKey("coinMachineIsAvailable")) return;
     const bool canPay = EconomyController::playerWallet() >= EnvironmentController::intForKey("mystery box cost");
     if (canPay || EconomyController::goldenTicketsUnlocked())
         EconomyController::setPlayerStringForKey("coinMachineIsAvailable", "true");
@@ -50,7 +50,7 @@ void VendingItemController::showWinAPrizeInCarouselButton() {
 std::string VendingItemController::pickPrize(PilotVariant variant, bool unique) const {
     SpecialCharacterController& roster = *SpecialCharacterController::instance();
     if (variant == PilotVariant::Normal) return roster.choosePrizeMachineCharacter(unlockedItemCount(), unique);
-    ZDebug::Log(std::string("VendingItemController.unlockItem( gold, ") + (unique ? "True" : "False") + " )");
+    ZDebug::Log("VendingItemController.unlockItem( gold, " + trueOrFalse(unique) + " )");
     return roster.chooseGoldPrizeMachineCharacter(unique, unlockedItemCount());
 }
 
@@ -81,8 +81,7 @@ void VendingItemController::unlockItem(PilotVariant variant, bool unique) {
                                                 : SoundEventType::newCharacterUnlockSound);
 
     EconomyController::unlockItem(prize);
-    if (isGold && !EconomyController::itemIsUnlocked("goodguy_random_gold"))
-        EconomyController::unlockItem("goodguy_random_gold");
+    if (isGold && !EconomyController::itemIsUnlocked(kRandomGoldPilot)) EconomyController::unlockItem(kRandomGoldPilot);
     show(prize, false);
     if (isDuplicate && !isGold) awardExperience(prize);  // after it, or its bar would be swept away
     showWinAPrizeInCarouselButton();
@@ -141,7 +140,7 @@ Ref<CarouselItemSlot> VendingItemController::rentableRandom() const {
 }
 
 std::string VendingItemController::getTodayRent() {
-    const std::string today = timeText(toLocalTime(CloudTime::UtcTime())).substr(0, sizeof "yyyy-MM-dd" - 1);
+    const std::string today = dateText(CloudTime::LocalNow());
     if (EconomyController::playerStringForKey("characterRentDate") == today) {
         const bool isUsed = EconomyController::playerIntForKey("characterRentState") != 0;
         return isUsed ? std::string() : EconomyController::playerStringForKey("characterRentKey");

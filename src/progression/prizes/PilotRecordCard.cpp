@@ -7,6 +7,7 @@
 #include "progression/pilots/VerticalProgressionController.h"
 #include "progression/prizes/CharacterDetailController.h"
 #include "screens/carousel/CharacterLevelUI.h"
+#include "store/KnownItems.h"
 #include "ui/language/LocalizationController.h"
 
 namespace game {
@@ -25,7 +26,7 @@ void PilotRecordCard::panelWillMoveIn() {
     if (!page) return;
     CharacterMeta* pilot = SpecialCharacterController::instance()->getCharacterInfo(page->currentItemID);
     const VerticalProgressionController& levels = *VerticalProgressionController::instance();
-    const bool earns = pilot && pilot->characterID != "goodguy_random" && levels.TurnVerticalProgressionOn;
+    const bool earns = pilot && pilot->characterID != kRandomPilot && levels.TurnVerticalProgressionOn;
     record->setActive(earns);
     noRecord->setActive(!earns);
     if (!earns) return;

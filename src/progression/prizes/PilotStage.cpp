@@ -56,9 +56,8 @@ void PilotStage::mountHead() {
 
 void PilotStage::playButtonWasPressed() {
     post("PlayerHeadWillChangeNotification", currentItemID);
-    EconomyController::setPlayerStringForKey("character selected", currentItemID);
     GameController& game = *GameController::instance();
-    game.currentCharacterKey = EconomyController::playerStringForKey("character selected");
+    game.choosePilot(currentItemID);
     game.showFitOutScreen(true);
     post("TerrainLightsNeedUpdateNotification");
     hide();

@@ -106,7 +106,7 @@ void PrizeController::videoMysteryBoxPressed() {
     ZDebug::Log("purchaseMysteryBoxPressed");
     if (processingPurchase) return void(tapControl->shakeOnTap = true);
     beginPlay();
-    preferences().setText("pamba_last_free_prize", timeText(toLocalTime(CloudTime::UtcTime())));
+    preferences().setText("pamba_last_free_prize", timeText(CloudTime::LocalNow()));
 }
 
 void PrizeController::beginPlay() {

@@ -10,7 +10,6 @@
 #include "engine/interface/RawImage.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/prizes/PrizeController.h"
@@ -45,12 +44,12 @@ COMPONENT(BoostBannerController) {
 void BoostBannerController::panelWillMoveIn() {
     isTaken_ = false;
     showAll({adButton, coinButton, adButtonGrey}, false);
-    if (!MathfExtensions::parseBool(EconomyController::playerStringForKey(kHadFreeBoost))) {
+    if (!EconomyController::playerFlagForKey(kHadFreeBoost)) {
         price = 0;
         itemID = "item_double_guns";
         setupOffer("coins");
         titleLabel->text = LocalizationController::stringForKey(freeBoostLocString, titleLabel->text);
-        return EconomyController::setPlayerStringForKey(kHadFreeBoost, "YES");
+        return EconomyController::setPlayerFlagForKey(kHadFreeBoost, true);
     }
     LootDropTableController& loot = LootDropTableController::instance();
     itemID = loot.dropChunkedLoot(chunkedLootTableBoostItem, 1);

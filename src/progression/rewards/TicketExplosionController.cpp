@@ -22,7 +22,7 @@ void TicketExplosionController::setup() {
 }
 
 void TicketExplosionController::enableParent(bool enable) {
-    ZDebug::Log(std::string("TicketExplosionController enableParent(): ") + (enable ? "True" : "False"));
+    ZDebug::Log("TicketExplosionController enableParent(): " + trueOrFalse(enable));
     ticketParent->setActive(enable);
 }
 

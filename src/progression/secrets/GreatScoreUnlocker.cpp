@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "store/EconomyController.h"
 
@@ -21,9 +20,9 @@ void GreatScoreUnlocker::activateUnlocker() {
 void GreatScoreUnlocker::playerDidScore() {
     if (!shouldStayActive()) return;
     const std::string prefix = "GreatScoreUnlock_";
-    EconomyController::setPlayerStringForKey(prefix + GameController::instance()->currentCharacterKey, "YES");
+    EconomyController::setPlayerFlagForKey(prefix + GameController::instance()->currentCharacterKey, true);
     const auto hasScored = [&](const std::string& pilot) {
-        return MathfExtensions::parseBool(EconomyController::playerStringForKey(prefix + pilot));
+        return EconomyController::playerFlagForKey(prefix + pilot);
     };
     if (!requireScoreForAll || std::ranges::all_of(playableCharacters, hasScored)) unlockMyCharacter();
 }

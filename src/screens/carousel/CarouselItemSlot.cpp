@@ -18,6 +18,7 @@
 #include "screens/carousel/CharacterHeadSpinner.h"
 #include "screens/carousel/CharacterLevelUI.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "ui/language/LocalizationController.h"
 #include "world/flipbooks/ModelSwapAnimation.h"
 
@@ -57,7 +58,7 @@ void CarouselItemSlot::created() {
 }
 
 void CarouselItemSlot::checkBoostForMaterialChange() {
-    if (itemIdKey != "item_single_gun" && EconomyController::itemIsPermanentlyUnlocked(itemIdKey))
+    if (itemIdKey != kNoBoost && EconomyController::itemIsPermanentlyUnlocked(itemIdKey))
         unlockedMaterial = goldMaterial;
 }
 
@@ -146,7 +147,7 @@ void CarouselItemSlot::updateInfoFields(const CarouselWidgets& widgets) {
         return writeLabel(widgets.itemInfoLabel, {});
     }
     writeLabel(widgets.itemNameLabel, displayName() + (isRented && !isOwned ? rentDuration() : ""));
-    writeLabel(widgets.itemInfoLabel, itemIdKey == "item_single_gun" ? slotText(secretInfoKey) : "");
+    writeLabel(widgets.itemInfoLabel, itemIdKey == kNoBoost ? slotText(secretInfoKey) : "");
     showLevel(widgets.levelParent);
     if (!isOwned) return;
     showLink(widgets);

@@ -6,6 +6,7 @@
 #include "progression/prizes/CharacterDetailController.h"
 #include "screens/carousel/CarouselItemSlot.h"
 #include "screens/carousel/CharacterSelectionController.h"
+#include "store/KnownItems.h"
 #include "ui/language/LocalizationController.h"
 #include "world/cameras/CarouselShareCameraController.h"
 
@@ -33,7 +34,7 @@ void CarouselShareButton::panelWillMoveIn() {
 
 void CarouselShareButton::selectionChanged(const Value& slot) {
     theItem = slot.as<CarouselItemSlot>();
-    const bool isSomebody = theItem && theItem->headMeta && theItem->baseItemKey != "goodguy_random";
+    const bool isSomebody = theItem && theItem->headMeta && theItem->baseItemKey != kRandomPilot;
     showWidget(shareButtonObject, alwaysActivate && isSomebody && theItem->isUnlocked());
 }
 

@@ -21,6 +21,7 @@
 #include "services/adverts/AdNetworkController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/layout/ObjectSpacer.h"
 #include "ui/menus/MenuController.h"
@@ -146,8 +147,7 @@ void CharacterSelectionController::setBackdropForSlot(CarouselItemSlot& theSlot)
 void CharacterSelectionController::playButtonWasPressed() {
     if (currentSelection && currentSelection->isUnlocked()) {
         post("PlayerHeadWillChangeNotification", currentSelection->itemIdKey);
-        EconomyController::setPlayerStringForKey("character selected", currentSelection->itemIdKey);
-        GameController::instance()->currentCharacterKey = EconomyController::playerStringForKey("character selected");
+        GameController::instance()->choosePilot(currentSelection->itemIdKey);
     }
     hide(true);
 }
@@ -301,8 +301,7 @@ void CharacterSelectionController::setHeadWithKey(const std::string& headKey) {
 void CharacterSelectionController::fallBackOnRandomPilot() {
     if (std::exchange(isFallingBack_, true)) return;
     ZDebug::Log("New head was null. Updating with the random character");
-    GameController::instance()->currentCharacterKey = "goodguy_random";
-    EconomyController::setPlayerStringForKey("character selected", "goodguy_random");
+    GameController::instance()->choosePilot(kRandomPilot);
     updateCharacterHead();
     isFallingBack_ = false;
 }

@@ -11,6 +11,7 @@
 #include "screens/carousel/CarouselItemSlot.h"
 #include "screens/carousel/CarouselSelector.h"
 #include "screens/carousel/CharacterSelectionController.h"
+#include "store/KnownItems.h"
 #include "ui/language/LocalizationController.h"
 
 namespace game {
@@ -69,7 +70,7 @@ void VendingButtonControllerCharacter::showSelection(CarouselItemSlot& slot) {
     showWidget(variantButton, slot.group() && slot.group()->HasVariant(PilotVariant::Gold));
     if (slot.shouldShowSecretButton()) showWidget(creditsButton, false);  // they would give the secret away
     // Gold pilots earn no experience, nor does the one that stands for all others.
-    if (slot.isGoldVariant || slot.baseItemKey == "goodguy_random") showWidget(levelButtonObject, false);
+    if (slot.isGoldVariant || slot.baseItemKey == kRandomPilot) showWidget(levelButtonObject, false);
 }
 
 void VendingButtonControllerCharacter::SetLockedState(bool unlocked, const std::string& lockedLabel) {

@@ -3,7 +3,6 @@
 #include "config/EnvironmentController.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "screens/daily/DailyMissionsPanel.h"
 #include "store/EconomyController.h"
 
@@ -18,7 +17,7 @@ COMPONENT(DailyMissionsFirstTimeCheck) {
 namespace {
 /// True once for each player.
 bool claimFirstTime(const char* key) {
-    if (MathfExtensions::parseBool(EconomyController::playerStringForKey(key))) return false;
+    if (EconomyController::playerFlagForKey(key)) return false;
     EconomyController::setPlayerStringForKey(key, "true");
     return true;
 }

@@ -43,7 +43,7 @@ namespace {
 constexpr std::size_t kWeek = 7;
 
 std::chrono::year_month monthOf(std::chrono::year_month_day date) { return date.year() / date.month(); }
-std::string dayText(std::chrono::year_month_day date) { return timeText(std::chrono::local_days(date)).substr(0, 10); }
+std::string dayText(std::chrono::year_month_day date) { return dateText(std::chrono::local_days(date)); }
 
 }  // namespace
 
@@ -58,9 +58,7 @@ void DailyMissionsPanel::panelWillMoveIn() {
     setupDebugMission();
 }
 
-void DailyMissionsPanel::readClock() {
-    today_ = Date(std::chrono::floor<std::chrono::days>(toLocalTime(CloudTime::UtcTime())));
-}
+void DailyMissionsPanel::readClock() { today_ = Date(std::chrono::floor<std::chrono::days>(CloudTime::LocalNow())); }
 
 // --- A month
 

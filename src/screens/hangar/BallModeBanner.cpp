@@ -3,6 +3,7 @@
 #include "engine/data/Preferences.h"
 #include "foundation/debug/ZDebug.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "ui/layout/ShowAll.h"
 
 namespace game {
@@ -18,21 +19,17 @@ COMPONENT(BallModeBanner) {
     MESSAGE(turnBallModeOffWasPressed);
 }
 
-namespace {
-constexpr const char* kBallBoost = "item_mode_ball";
-}
-
 void BallModeBanner::wish(bool on) {
     ZDebug::Log(on ? "BALLMODE ON" : "BALLMODE OFF");
     preferences().setInt("BallMode", on ? 1 : 0);
     if (on != EconomyController::ballModeActive() && EconomyController::itemIsUnlocked(kBallBoost))
-        EconomyController::setPlayerStringForKey("slot item selected", on ? kBallBoost : "item_single_gun");
+        EconomyController::setPlayerStringForKey(kChosenBoostKey, on ? kBallBoost : kNoBoost);
     updateBallModeDisplay();
 }
 
 void BallModeBanner::updateBallModeDisplay() {
     const bool isOn = EconomyController::ballModeActive();
-    ZDebug::Log(std::string("updateBallModeDisplay ") + (isOn ? "True" : "False"));
+    ZDebug::Log("updateBallModeDisplay " + trueOrFalse(isOn));
     showAll({theBanner}, EconomyController::itemIsUnlocked(kBallBoost));
     showAll({ballModeIsOffButton, ballModeIsOffLabel}, !isOn);
     showAll({ballModeIsOnButton, ballModeIsOnLabel}, isOn);

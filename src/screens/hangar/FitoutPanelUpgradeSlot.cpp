@@ -7,6 +7,7 @@
 #include "screens/widgets/Countdown.h"
 #include "screens/widgets/HeadDisplayRenderer.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 
 namespace game {
 
@@ -20,9 +21,7 @@ COMPONENT(FitoutPanelUpgradeSlot) {
     MESSAGE(panelDidMoveOut);
 }
 
-namespace {
-constexpr const char* kNoBoost = "item_single_gun";
-}
+namespace {}
 
 void FitoutPanelUpgradeSlot::panelWillMoveIn() {
     stopAll();

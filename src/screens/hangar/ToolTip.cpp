@@ -20,7 +20,7 @@ COMPONENT(ToolTip) {
 }
 
 bool ToolTip::mayShow() const {
-    if (MathfExtensions::parseBool(EconomyController::playerStringForKey(pressedKey()))) return false;
+    if (EconomyController::playerFlagForKey(pressedKey())) return false;
     return dontCheckVersion ||
            MathfExtensions::parseFloat(ConfigurationController::majorReleaseVersion()) <= versionToAppearIn;
 }
@@ -44,6 +44,6 @@ void ToolTip::showToolTip() {
     AnimationHelper::playAfterDelay(this, secondsToShow, [this] { toolTipImage->setActive(false); });
 }
 
-void ToolTip::buttonPressed() { EconomyController::setPlayerStringForKey(pressedKey(), "YES"); }
+void ToolTip::buttonPressed() { EconomyController::setPlayerFlagForKey(pressedKey(), true); }
 
 }  // namespace game

@@ -7,7 +7,6 @@
 #include "engine/interface/ScrollView.h"
 #include "engine/interface/WidgetEvents.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "progression/achievements/AchievementController.h"
 #include "progression/rewards/BonusCoinExploder.h"
@@ -73,7 +72,7 @@ void AchievementsPanel::panelWillMoveIn() {
         makeRows();
     }
     run(settle());
-    if (MathfExtensions::parseBool(EconomyController::playerStringForKey("hasViewedAchievements")))
+    if (EconomyController::playerFlagForKey("hasViewedAchievements"))
         checkSoon();
     else
         rewards_ = run(welcome());

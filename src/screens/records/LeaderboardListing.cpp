@@ -5,6 +5,7 @@
 #include "engine/interface/WidgetRect.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/widgets/ItemIconCache.h"
+#include "store/KnownItems.h"
 #include "ui/language/LocalizationController.h"
 
 namespace game {
@@ -30,7 +31,7 @@ void LeaderboardListing::setup(const LeaderboardEntry& entry) {
     // Another player may have a newer game, or a doctored one.
     const SpecialCharacterController& roster = *SpecialCharacterController::instance();
     std::string &pilot = leaderboardEntry.pilotKey, &boost = leaderboardEntry.boostKey;
-    if (!roster.characterIsEnabled(pilot)) pilot = "goodguy_random";
+    if (!roster.characterIsEnabled(pilot)) pilot = kRandomPilot;
     const bool hasBoost = roster.costForItem(boost) > 0 || roster.ticketCostForItem(boost) > 0;
 
     nameText->hasTags = false;

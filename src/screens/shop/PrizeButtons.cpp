@@ -21,7 +21,7 @@ std::chrono::seconds PrizeButtons::timeLeft() {
     const auto last = parseLocalTime(preferences().getText("pamba_last_free_prize"));
     if (!last) return std::chrono::seconds(-1);
     const std::chrono::hours wait(GameOnlineParameter::GetInt(GameOnlineParameter::FREE_PRIZE_COUNTDOWN_HOUR, 24));
-    return *last + wait - toLocalTime(CloudTime::UtcTime());
+    return *last + wait - CloudTime::LocalNow();
 }
 
 void PrizeButtons::Refresh() {

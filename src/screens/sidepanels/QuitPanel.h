@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/interface/RawImage.h"
+#include "store/KnownItems.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ class HeadDisplayRenderer;
 class QuitPanel : public Component {
 public:
     Ref<RawImage> pilotIcon;
-    std::string pilotID = "goodguy_cat_zoomly";
+    std::string pilotID = kFirstPilot;
     std::vector<std::string> oversizePilotKeys;     // heads that do not fit as they are
     std::vector<Vector3> oversizePilotMountPoints;  // and where each of them stands instead
     Ref<HeadDisplayRenderer> headRenderer;          // none is the scene's

@@ -8,6 +8,7 @@
 #include "progression/pilots/SlotItemController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "world/flipbooks/ModelSwapAnimation.h"
 
 namespace game {
@@ -78,7 +79,7 @@ bool HeadDisplayRenderer::loadupItem(const std::string& itemID) {
     SceneObject& copy = instantiate(*model);
     copy.setActive(true);
     // On the shelf it may still wear the look of a locked one.
-    const bool isGold = itemID != "item_single_gun" && EconomyController::itemIsPermanentlyUnlocked(itemID);
+    const bool isGold = itemID != kNoBoost && EconomyController::itemIsPermanentlyUnlocked(itemID);
     if (const Ref<MeshRenderer> look = copy.component<MeshRenderer>())
         look->setMaterial(isGold ? goldMaterial : defaultMaterial);
     attach(copy);

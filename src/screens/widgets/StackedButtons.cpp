@@ -2,6 +2,7 @@
 
 #include "progression/pilots/VendingItemController.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ COMPONENT(StackedButtons) {
 
 void StackedButtons::enabled() {
     if (!slotItemController) return;
-    const bool hasNone = EconomyController::playerStringForKey(slotItemController->stateKey) == "item_single_gun";
+    const bool hasNone = EconomyController::playerStringForKey(slotItemController->stateKey) == kNoBoost;
     if (slot) slot->setActive(hasNone);
     if (current) current->setActive(!hasNone);
 }

@@ -15,7 +15,6 @@
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "services/GameOnlineParameter.h"
-#include "services/ServiceTexts.h"
 #include "services/adverts/GameAdTracker.h"
 #include "services/adverts/PambaSDKLauncher.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"

@@ -2,7 +2,6 @@
 
 #include "engine/core/Text.h"
 #include "foundation/debug/ZDebug.h"
-#include "services/ServiceTexts.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 
 namespace game {

@@ -7,7 +7,6 @@
 #include "engine/data/Preferences.h"
 #include "engine/services/RemoteSettings.h"
 #include "foundation/debug/ZDebug.h"
-#include "services/ServiceTexts.h"
 #include "store/EconomyController.h"
 
 namespace game {

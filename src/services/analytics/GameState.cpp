@@ -1,8 +1,10 @@
 #include "services/analytics/GameState.h"
 
+#include "gameflow/GameController.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "gameflow/playlist/QuestDefinition.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 
 namespace game {
 namespace {
@@ -11,8 +13,8 @@ PlaylistController& runningPlaylist() { return *PlaylistController::instance(); 
 
 }  // namespace
 
-std::string GameState::characterSelected() { return EconomyController::playerStringForKey("character selected"); }
-std::string GameState::weaponSelected() { return EconomyController::playerStringForKey("slot item selected"); }
+std::string GameState::characterSelected() { return GameController::chosenPilot(); }
+std::string GameState::weaponSelected() { return EconomyController::playerStringForKey(kChosenBoostKey); }
 int GameState::enemiesKilled() { return runningPlaylist().valueForCountType(DifficultyCountType::enemyCount); }
 int GameState::questCount() { return runningPlaylist().questCount; }
 std::string GameState::missionName() { return runningPlaylist().MissionName(); }

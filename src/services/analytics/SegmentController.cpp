@@ -29,8 +29,8 @@ constexpr const char* kSegmentsKey = "segc";
 
 /// True once for each player.
 bool isFirstCheck(const char* key) {
-    if (MathfExtensions::parseBool(EconomyController::playerStringForKey(key))) return false;
-    EconomyController::setPlayerStringForKey(key, "YES");
+    if (EconomyController::playerFlagForKey(key)) return false;
+    EconomyController::setPlayerFlagForKey(key, true);
     return true;
 }
 

@@ -4,7 +4,6 @@
 
 #include "config/EnvironmentController.h"
 #include "foundation/debug/ZDebug.h"
-#include "services/ServiceTexts.h"
 
 namespace game {
 

@@ -5,6 +5,7 @@
 #include "gameflow/GameController.h"
 #include "services/leaderboards/SteamController.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "ui/menus/MenuController.h"
 
 namespace game {
@@ -48,14 +49,14 @@ void LeaderboardControllerSteam::report(const std::string& boardID, int score) {
     const std::string pilot = pilotKey();
     const auto check = std::int32_t(DeterministicController::StringUlongHash(std::to_string(score) + pilot + "~"));
     SteamController::UpdateLeaderboardScore(boardID, score, pilot,
-                                            EconomyController::playerStringForKey("slot item selected"), check,
+                                            EconomyController::playerStringForKey(kChosenBoostKey), check,
                                             int(game->elapsedGameTime));
 }
 
 std::string LeaderboardControllerSteam::pilotKey() {
     const std::string& chosen = GameController::instance()->currentCharacterKey;
     const std::string flown = EconomyController::playerStringForKey("last loaded head key");
-    const bool isNobody = chosen.empty() || chosen == "goodguy_random" || chosen == "goodguy_random_gold";
+    const bool isNobody = chosen.empty() || chosen == kRandomPilot || chosen == kRandomGoldPilot;
     return isNobody && !flown.empty() ? flown : chosen;
 }
 

@@ -3,9 +3,8 @@
 #include "config/EnvironmentController.h"
 #include "engine/data/PlatformFacts.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/extensions/MathfExtensions.h"
+#include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
-#include "services/ServiceTexts.h"
 #include "store/EconomyController.h"
 #include "ui/menus/MenuController.h"
 
@@ -38,7 +37,7 @@ void LocalNotificationController::freeGiftDidComplete() {
 }
 
 void LocalNotificationController::promptIfUnanswered() {
-    if (!MathfExtensions::parseBool(EconomyController::playerStringForKey(kPromptAnsweredKey)))
+    if (!EconomyController::playerFlagForKey(kPromptAnsweredKey))
         GameController::instance()->menuController->showLocalNotificationsPanel(2);
 }
 

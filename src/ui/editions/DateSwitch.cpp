@@ -27,7 +27,7 @@ COMPONENT(SwapPooledSceneObjectAtTime) {
 
 void DateSwitch::CheckTime() {
     const std::chrono::local_days date{std::chrono::year(year) / month / day};
-    SetEnabled(toLocalTime(CloudTime::UtcTime()) >= date);
+    SetEnabled(CloudTime::LocalNow() >= date);
 }
 
 void EnableSceneObjectAtTime::SetEnabled(bool dateHasCome) {

@@ -1,6 +1,5 @@
 #include "ui/editions/ShowOnPlayerState.h"
 
-#include "foundation/extensions/MathfExtensions.h"
 #include "store/EconomyController.h"
 
 namespace game {
@@ -13,8 +12,7 @@ COMPONENT(ShowOnPlayerState) {
 }
 
 void ShowOnPlayerState::panelWillMoveIn() {
-    object().setActive(MathfExtensions::parseBool(EconomyController::playerStringForKey(playerStateKey)) !=
-                       showIfFalse);
+    object().setActive(EconomyController::playerFlagForKey(playerStateKey) != showIfFalse);
 }
 
 }  // namespace game

@@ -61,8 +61,8 @@ Ref<PanelUINavigation> PanelUINavigation::current() {
 bool PanelUINavigation::scrollPanelActive() { return active() && current()->scrollPanel; }
 
 bool PanelUINavigation::canNavigateBack() const {
-    ZDebug::Log(prefix() + "Back navigation; isCurrent: " + (isCurrent() ? "True" : "False") +
-                "; suppressBackNavigation: " + (suppressBackNavigation ? "True" : "False"));
+    ZDebug::Log(prefix() + "Back navigation; isCurrent: " + trueOrFalse(isCurrent()) +
+                "; suppressBackNavigation: " + trueOrFalse(suppressBackNavigation));
     return isCurrent() && !suppressBackNavigation && !isModalDialog;
 }
 

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 std::string formattedDate(const icu::DateFormat* form, LocalTime date) {
-    if (!form) return timeText(date).substr(0, 10);
+    if (!form) return dateText(date);
     const std::unique_ptr<icu::DateFormat> own(form->clone());
     own->setTimeZone(*icu::TimeZone::getGMT());  // the time is that of the player's place already
     icu::UnicodeString text;

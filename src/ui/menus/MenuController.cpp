@@ -25,6 +25,7 @@
 #include "services/sharing/SharePolariod.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "store/TimeText.h"
 #include "ui/input/UINavFrame.h"
 #include "ui/panels/PanelHelper.h"
@@ -286,6 +287,8 @@ void MenuController::suppressPanelNextMoveIn(const std::string& name) {
     if (const Ref<PanelMover> panel = panels().panelWithName(name)) panel->suppressNextMoveIn();
 }
 
+void MenuController::hidePilotPanels() { post("SpecialPanelsOverlayShouldHideNotification"); }
+
 // --- The hangar
 
 void MenuController::runFitOut() {
@@ -337,7 +340,7 @@ void MenuController::restartGame() {
     if (adverts.canShowInterstitial(false, GameAdPlacement::BEFORE_FITOUT))
         return adverts.showInterstitialBeforeFitout([self = Ref(*this)] { self->showFitoutAfterRestart(); });
     if (EconomyController::showVoteYesPopup()) {
-        EconomyController::setPlayerStringForKey("HasShownVoteYesPopup", "YES");
+        EconomyController::setPlayerFlagForKey("HasShownVoteYesPopup", true);
         return prompt("VoteYes", "");
     }
     if (EconomyController::ifShareWithFriendsAvailable()) return prompt("TellYourFriends", "tell your friends popup");
@@ -348,7 +351,7 @@ void MenuController::restartGame() {
 }
 
 void MenuController::storePromptTime(const std::string& key) {
-    EconomyController::setPlayerStringForKey(key, timeText(toLocalTime(CloudTime::UtcTime())));
+    EconomyController::setPlayerStringForKey(key, timeText(CloudTime::LocalNow()));
 }
 
 void MenuController::showFitoutAfterRestart() {
@@ -356,15 +359,13 @@ void MenuController::showFitoutAfterRestart() {
     // A mission's pilot was only lent: what counts is the one whom the player had chosen.
     if (const auto mission = DailyMissionController::instance()->lastDailyMission;
         mission && mission->pilot == game.currentCharacterKey) {
-        game.currentCharacterKey = EconomyController::playerStringForKey("character selected");
+        game.currentCharacterKey = GameController::chosenPilot();
         game.checkRandomCharacters();
     }
     const bool isOnTrial = game.currentCharacterKey == EconomyController::playerStringForKey("currentTryCharacterKey");
     if (!isOnTrial && !EconomyController::itemIsUnlocked(game.currentCharacterKey)) {
-        const std::string firstPilot = "goodguy_cat_zoomly";
-        post("PlayerHeadWillChangeNotification", firstPilot);
-        EconomyController::setPlayerStringForKey("character selected", firstPilot);
-        game.currentCharacterKey = firstPilot;
+        post("PlayerHeadWillChangeNotification", std::string(kFirstPilot));
+        game.choosePilot(kFirstPilot);
     }
     game.showFitOutScreen(game.needsLoading);
     hidePanelWithName("darkDropAds");
@@ -400,18 +401,18 @@ void MenuController::rateUsOnAppStoreWasPressed() {
     if (EnvironmentController::stringForKey("ratingurl").empty()) return;
     logReturnedUrl("ratingurl");
     open("ratingurl");
-    EconomyController::setPlayerStringForKey("player_has_rated", "YES");
+    EconomyController::setPlayerFlagForKey("player_has_rated", true);
 }
 
 void MenuController::latestThingOfferWasPressed(bool goesOn) {
-    EconomyController::setPlayerStringForKey("player_has_seen_bimbly", "YES");
+    EconomyController::setPlayerFlagForKey("player_has_seen_bimbly", true);
     open("bimbly_url");
     hidePanelWithName("LatestThingPanel");
     if (goesOn) showFitoutAfterRestart();
 }
 
 void MenuController::playElsewhere(const std::string& setting, bool goesOn) {
-    EconomyController::setPlayerStringForKey("player_has_seen_platform_link", "YES");
+    EconomyController::setPlayerFlagForKey("player_has_seen_platform_link", true);
     open(setting);
     hidePanelWithName("PlayOnOtherPlatformPanel");
     if (goesOn) showFitoutAfterRestart();
@@ -420,11 +421,11 @@ void MenuController::playElsewhere(const std::string& setting, bool goesOn) {
 void MenuController::brivaneKeepButtonPressed() {
     logReturnedUrl("brivane_keep_url");
     open("brivane_keep_url");
-    EconomyController::setPlayerStringForKey("player_has_signed_up_brivane", "YES");
+    EconomyController::setPlayerFlagForKey("player_has_signed_up_brivane", true);
 }
 
 void MenuController::shareWithFriendsPressed() {
-    EconomyController::setPlayerStringForKey("shared_with_friend" + ConfigurationController::majorVersion(), "YES");
+    EconomyController::setPlayerFlagForKey("shared_with_friend" + ConfigurationController::majorVersion(), true);
     hidePanelWithName("TellYourFriends");
     showFitoutAfterRestart();
 }
@@ -433,7 +434,7 @@ void MenuController::shareWithFriendsPressed() {
 void MenuController::dismissed(const std::string& prompt, int limit) {
     const std::string version = ConfigurationController::majorVersion();
     if (EconomyController::incrementPlayerIntForKey(prompt + "Dismissed" + version, 1) > limit)
-        EconomyController::setPlayerStringForKey(prompt + "StopShowing" + version, "YES");
+        EconomyController::setPlayerFlagForKey(prompt + "StopShowing" + version, true);
     showFitoutAfterRestart();
 }
 

@@ -80,6 +80,8 @@ public:
     void moveOutAllPanels();
     void suppressPanelNextMoveOut(const std::string& name);
     void suppressPanelNextMoveIn(const std::string& name);
+    /// What the pilot lays over the hangar and the flight.
+    static void hidePilotPanels();
 
     // --- The hangar
     void runFitOut();

@@ -32,7 +32,7 @@ void MenuController::showOptionsFromFitout() {
 }
 
 void MenuController::composeOptions(const std::string& backButton) {
-    post("SpecialPanelsOverlayShouldHideNotification");
+    hidePilotPanels();
     post("SoundOptionButtonsShouldShow");
     updateShakeDisplay();
     updateGoldModeDisplay();
@@ -145,8 +145,8 @@ void MenuController::turnExplosionsTo(DeviceQualityLevel level) {
     preferences().setInt("ExplosionQuality", int(level));
     LODController::instance()->explosionQuality = level;
     // From now on the difficulty has no say in it.
-    EconomyController::setPlayerStringForKey("HasChangedExplosionDetailByDifficulty", "NO");
-    EconomyController::setPlayerStringForKey("HasChangedExplosionDifficultyByPlayer", "YES");
+    EconomyController::setPlayerFlagForKey("HasChangedExplosionDetailByDifficulty", false);
+    EconomyController::setPlayerFlagForKey("HasChangedExplosionDifficultyByPlayer", true);
     updateExplosionQualityDisplay();
 }
 

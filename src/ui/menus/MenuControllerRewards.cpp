@@ -23,15 +23,13 @@ namespace game {
 
 namespace {
 
-void hideSidePanels() { post("SpecialPanelsOverlayShouldHideNotification"); }
-
 /// Coins are coming: the next offers may lead to the machine.
 void makeRoomForAPrizeOffer() {
     if (const Ref<OfferController> offers = OfferController::instance()) offers->checkForWinAPrize();
 }
 
 void workMachine(const Ref<PrizeController>& machine, void (PrizeController::*action)()) {
-    hideSidePanels();
+    MenuController::hidePilotPanels();
     if (machine) (*machine.*action)();
 }
 
@@ -40,7 +38,7 @@ void workMachine(const Ref<PrizeController>& machine, void (PrizeController::*ac
 // --- The free gift
 
 void MenuController::showFreeGift() {
-    hideSidePanels();
+    hidePilotPanels();
     freeGiftHasBeenActivated = false;
     GameController& game = *GameController::instance();
     if (game.freeGiftDisplay) game.freeGiftDisplay->show(true);
@@ -174,7 +172,7 @@ void MenuController::purchaseGoldMysteryWasBoxPressedRandom() {
 
 void MenuController::purchaseMysteryWasBoxPressedFree() {
     ZDebug::LogBlue("purchaseMysteryWasBoxPressed (Free)");
-    hideSidePanels();
+    hidePilotPanels();
     AdNetworkController::instance().showVideoInTheDark(
         GameAdPlacement::PURCHASE_MYSTERY_WAS_BOX_PRESSED_FREE, [](bool rewarded) {
             if (rewarded && *PrizeController::coinMachine) (*PrizeController::coinMachine)->videoMysteryBoxPressed();

@@ -15,12 +15,6 @@
 
 namespace game {
 
-namespace {
-
-void hideOverlay() { post("SpecialPanelsOverlayShouldHideNotification"); }
-
-}  // namespace
-
 /// The backdrop of the options stays through the next change, or the landscape would flash through.
 void MenuController::keepPink() { suppressPanelNextMoveOut("PinkBackdrop"); }
 
@@ -36,13 +30,13 @@ void MenuController::showScreen(const std::string& backdrop, const std::string& 
 
 void MenuController::showOverOptions(const std::string& panel, float delay) {
     keepPink();
-    hideOverlay();
+    hidePilotPanels();
     showScreen("PinkBackdrop", panel, delay, "LanguageBackButton");
 }
 
 void MenuController::showLanguages() {
     keepPink();
-    hideOverlay();
+    hidePilotPanels();
     moveOutAllPanels();
     showPanelWithName("PinkBackdrop", 0.2f);
     showPanelWithName("LanguagesPanel", 0.25f);
@@ -76,18 +70,18 @@ void MenuController::closeVideoOptionsFromPrompt(bool apply) {
 // --- Credits, difficulty, fire mode
 
 void MenuController::showCredits() {
-    hideOverlay();
+    hidePilotPanels();
     showScreen("BlueBackdrop", "CreditsPanel", 0.2f,
                visitedOptionsFromFitout ? "CreditsBackButtonToFitout" : "CreditsBackButton");
 }
 
 void MenuController::showDifficulties() {
-    hideOverlay();
+    hidePilotPanels();
     showScreen("OrangeBackdrop", "DifficultyPanel", 0.2f, "DifficultyBackButton");
 }
 
 void MenuController::showDifficultiesFromGameOver() {
-    hideOverlay();
+    hidePilotPanels();
     showScreen("OrangeBackdrop", "DifficultyPanel", 0.2f, "DifficultyFromGameOverBackButton");
 }
 
@@ -103,7 +97,7 @@ void MenuController::backFromDifficultyDetail() {
 }
 
 void MenuController::showFireModes() {
-    hideOverlay();
+    hidePilotPanels();
     showScreen("OrangeBackdrop", "FireModePanel", 0.2f, "FireModeBackButton");
     EconomyController::setPlayerStringForKey("HasUsedFireModes", "Yes");
 }
@@ -111,7 +105,7 @@ void MenuController::showFireModes() {
 // --- For developers
 
 void MenuController::showDebugStatus() {
-    hideOverlay();
+    hidePilotPanels();
     showScreen("BlueBackdrop", "DebugStatusPanel", 0.2f, "CreditsBackButton");
 }
 
@@ -140,7 +134,7 @@ void MenuController::showException(const std::string& message) {
 // --- From the hangar
 
 void MenuController::showDailyRewards() {
-    hideOverlay();
+    hidePilotPanels();
     updateShakeDisplay();
     updateControlDisplay();
     updateExplosionQualityDisplay();

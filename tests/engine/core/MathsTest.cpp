@@ -8,8 +8,9 @@ namespace {
 TEST(Maths, EulerAnglesComeBackAndTurnTheLeftHandedWay) {
     const Vector3 rows[] = {{0, 0, 0}, {30, 40, 50}, {350, 10, 200}, {90, 45, 0}, {10, 270, 359}};
     for (const Vector3& angles : rows) {
-        const Quaternion turn = Quaternion::euler(angles);
-        EXPECT_LT(angleBetween(turn, Quaternion::euler(turn.eulerAngles())), 0.1f) << angles.x << ' ' << angles.y;
+        const Quaternion turn = Quaternion::euler(angles), back = Quaternion::euler(turn.eulerAngles());
+        for (const Vector3& way : {Vector3::forward, Vector3::up})
+            EXPECT_LT(angleBetween(turn * way, back * way), 0.1f) << angles.x << ' ' << angles.y;
     }
     EXPECT_LT(distance(Quaternion::euler(0, 90, 0) * Vector3::forward, Vector3::right), 1e-5f);
     EXPECT_LT(distance(Quaternion::euler(90, 0, 0) * Vector3::forward, -Vector3::up), 1e-5f);

@@ -16,7 +16,6 @@ TEST(Preferences, ComeBackAtTheNextStartAsTheyWere) {
         Preferences preferences(file);
         preferences.setInt("a key\twith\nall \\n", -5);
         preferences.setFloat("speed", 0.1f);
-        preferences.setBool("shake", true);
         preferences.setText("name", "tab\t line\n back\\slash \\t ä");
         preferences.setInt("gone", 1);
         preferences.remove("gone");
@@ -24,7 +23,6 @@ TEST(Preferences, ComeBackAtTheNextStartAsTheyWere) {
     const Preferences preferences(file);
     EXPECT_EQ(preferences.getInt("a key\twith\nall \\n"), -5);
     EXPECT_EQ(preferences.getFloat("speed"), 0.1f);
-    EXPECT_TRUE(preferences.getBool("shake"));
     EXPECT_EQ(preferences.getText("name"), "tab\t line\n back\\slash \\t ä");
     EXPECT_FALSE(preferences.has("gone"));
     EXPECT_EQ(preferences.getInt("name", 7), 7) << "a text is no number";

@@ -1,8 +1,6 @@
 #pragma once
 #include <vector>
 
-#include "engine/core/Curve.h"
-
 namespace Tessera {
 
 enum class WrapMode { Default = 0, Once = 1, Clamp = 1, Loop = 2, PingPong = 4, ClampForever = 8 };
@@ -18,16 +16,6 @@ struct QZAnimationCurve {
 
     std::vector<Keyframe> keys;
     WrapMode preWrapMode = WrapMode::Default, postWrapMode = WrapMode::Default;
-
-    engine::Curve toCurve() const {
-        using Wrap = engine::Curve::Wrap;
-        const auto wrap = [](WrapMode mode) {
-            return mode == WrapMode::Loop ? Wrap::loop : mode == WrapMode::PingPong ? Wrap::pingPong : Wrap::hold;
-        };
-        engine::Curve curve({}, wrap(preWrapMode), wrap(postWrapMode));
-        for (const Keyframe& key : keys) curve.addKey({key.time, key.value, key.inTangent, key.outTangent});
-        return curve;
-    }
 
     friend bool operator==(const QZAnimationCurve&, const QZAnimationCurve&) = default;
 };
