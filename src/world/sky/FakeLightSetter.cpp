@@ -13,6 +13,7 @@ COMPONENT(FakeLightSetter) {
     FIELD(fillLight);
     FIELD(saturation);
     FIELD(brightness);
+    FIELD(moonlight);
 }
 
 namespace {
@@ -45,7 +46,7 @@ bool FakeLightSetter::ShouldSetLights() {
 void FakeLightSetter::UpdateShaderSettings() {
     if (!ShouldSetLights() || !keyLight || !fillLight) return;
     const Ref<Light> sun = keyLight->object().component<Light>();  // a pilot may have put it out
-    const Color key = sun ? keyLight->color * sun->intensity : keyLight->color;
+    const Color key = sun ? lerp(moonlight, keyLight->color, sun->intensity) : keyLight->color;
     for (const Ref<Material>& material : zoomlyMaterials) {
         if (!material) continue;
         material->setVector("_Light01", wayToLight(*keyLight));

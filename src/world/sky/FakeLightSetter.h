@@ -16,6 +16,7 @@ public:
     std::vector<Ref<Material>> zoomlyMaterials;
     Ref<FakeLightTransformControl> keyLight, fillLight;
     float saturation = 1, brightness = 1;
+    Color moonlight = Color::black;  // what the key light gives when its sun is out
 
     void setKeyForwardVector(const Vector3& forward);
     void setFillForwardVector(const Vector3& forward);

@@ -2,6 +2,7 @@
 
 #include "config/LootDropTableController.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Light.h"
 #include "engine/draw/models/MeshRenderer.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/AudioSource.h"
@@ -57,6 +58,20 @@ TEST_F(LandscapesTest, EachHasItsOwnTilesLightAndLayers) {
         EXPECT_EQ(bool(findComponent<Cloud>()), name != "space");
     }
     EXPECT_EQ(World::current().findAll<TerrainFeature>().size(), 2 * World::current().findAll<TerrainTile>().size());
+}
+
+TEST_F(LandscapesTest, AtNightTheMoonShinesOnGroundAndCloudsAlike) {
+    launch();
+    const auto light = [](const char* material) {
+        return Assets::current().get<Material>(material)->colorValue("_Colour");
+    };
+    const Color day = light("ground");
+    scene->world.withTag("TheSun")->component<Light>()->intensity = 0;
+    post("TerrainLightsNeedUpdateNotification");
+    const Color night = light("ground");
+    EXPECT_GT(night.b, 0.4f);
+    EXPECT_LT(night.r, day.r / 2);
+    EXPECT_EQ(light("cloud"), night);
 }
 
 TEST_F(LandscapesTest, TheGroundFillsAVeryWideScreenBothWays) {
