@@ -49,7 +49,7 @@ def forest_3(m):
     """A camp in a clearing."""
     m.rolling_ground(FLOOR)
     glade(m, 1, 1, 5, 4.4)
-    m.ribbon(PATH, .7, bend((1, 1), (-2, -3), (1, -6), (-1, -9)))
+    m.ribbon(PATH, .7, bend((1, 1), (-2, -3), (1, -6), (-1, -9)), True)
     m.patch(PATH, m.outline(1, 1, 1.3, 1.1))
     for x, z, turn, color in (-1.3, 2, 110, "#c7b48e"), (2.6, 2.8, 30, "#8fadbf"), (3.2, -.4, 120, "#bd9a86"):
         with m.at(x, z, turn):
@@ -98,7 +98,7 @@ def forest_7(m):
     """Where the woodcutters work."""
     m.rolling_ground(FLOOR)
     glade(m, -1, -2, 5.4, 4.6)
-    m.ribbon(PATH, 1, bend((-2, -2), (3, 0), (2, 5), (5, 9)))
+    m.ribbon(PATH, 1, bend((-2, -2), (3, 0), (2, 5), (5, 9)), True)
     cabin(m, -3, -.6, 100)
     m.keep_free(-3, -.6, 1.3)
     for x, z in (-2, -4.2), (.6, -3.8):

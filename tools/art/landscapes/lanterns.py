@@ -118,7 +118,7 @@ def lanterns_5(m):
         hall(m, x, 7.4, 2.8, 1.7, 1 if x else 2)
     gate(m, 0, -6.2)
     for x in -3.8, 3.8:
-        lanterns(m, x, -6, 4)
+        lanterns(m, x, -5.3, 4)
     m.keep_free(0, 0, 8.2)
     trees(m, 8)
 
@@ -127,7 +127,7 @@ def lanterns_5(m):
 def lanterns_6(m):
     """Steep hills with a shrine."""
     garden(m)
-    m.ribbon(YARD, .8, bend((-1, -9), (2, -4), (-2, 1), (2, 4), (0, 9)))
+    m.ribbon(YARD, .8, bend((-1, -9), (2, -4), (-2, 1), (2, 4), (0, 9)), True)
     for x, z, radius, high in (-5, -3, 2.6, 3), (5.4, 0, 2.8, 2.4), (-4.4, 5.4, 2.2, 2.6):
         foot = m.terrace(shade(TREE, 1.1), None, m.outline(x, z, radius, radius, 8), 0, high * .3, .7)
         m.terrace(STONE, shade(TREE, 1.15), foot, high * .3, high, .65)

@@ -124,11 +124,13 @@ class Model:
                 corners = corners[(i + j) % 2:] + corners[:(i + j) % 2]
                 self.flats.append(f"polygon color {color} points " + ", ".join(numbers(*each) for each in corners))
 
-    def ribbon(self, color, wide, points):
-        """A path or a stream; it keeps the scattered things off."""
+    def ribbon(self, color, wide, points, runs_out=False):
+        """A path or a stream; it keeps the scattered things off. Where it runs out its ends are narrow, not cut off."""
         sides = []
-        for before, here, after in zip(points[:1] + points, points, points[1:] + points[-1:]):
-            length = math.dist(before, after) * 2 / wide
+        for i, (before, here, after) in enumerate(zip(points[:1] + points, points, points[1:] + points[-1:])):
+            steps = min(i, len(points) - 1 - i)  # to the nearer end
+            breadth = (.12, .6, .9)[steps] if runs_out and steps < 3 else 1
+            length = math.dist(before, after) * 2 / wide / breadth
             x, z = (after[1] - before[1]) / length, (before[0] - after[0]) / length
             sides.append(((here[0] - x, here[1] - z), (here[0] + x, here[1] + z)))
             self.keep_free(*here, wide * .6 + .3)

@@ -5,6 +5,13 @@ from props import WOOD, house, palm, pond, rock
 SAND, LIGHT, DARK, CLIFF, CACTUS, SHRUB = "#d6bb9a", "#dec7a8", "#c9ab8b", "#c08c6c", "#86a47c", "#b2a880"
 
 
+def desert(m):
+    """Blown sand lies on it here and there, and hard ground shows."""
+    m.rolling_ground(SAND)
+    for color in shade(SAND, .955), "#d9b693", "#dcc5a2":
+        m.patch(color, m.outline(m.between(-6, 6), m.between(-6, 6), m.between(2, 3.6), m.between(1.6, 3)))
+
+
 def cactus(m, x, z):
     with m.at(x, z, m.between(-35, 35), m.between(1, 1.4)):
         m.add(f"extrude size 1 1 .16 color {CACTUS} points -.09 0, -.09 .42, -.36 .42, -.36 .82, -.21 .82, -.21 .56, -.09 .56, "
@@ -60,14 +67,14 @@ def fence(m, x, z, wide, long):
 @model
 def western_1(m):
     """Dunes."""
-    m.rolling_ground(SAND)
+    desert(m)
     waste(m, 8, 4)
 
 
 @model
 def western_2(m):
     """Table mountains."""
-    m.rolling_ground(SAND)
+    desert(m)
     mesa(m, -3, 3, 4, 3.2, 2.6)
     mesa(m, 4.4, -3.6, 2.6, 2.8, 2)
     mesa(m, 3.6, 5.6, 1.3, 1.2, 2.4)
@@ -77,7 +84,7 @@ def western_2(m):
 @model
 def western_3(m):
     """An oasis."""
-    m.rolling_ground(SAND)
+    desert(m)
     m.patch("#bdb98a", m.outline(1, 0, 5, 4))
     pond(m, 1, 0, 2.9, 2.1, "#a3ba8a", "#86bdc2")
     for place in m.places(8, .55, 1, 0, 4.3, 3.4, True):
@@ -89,7 +96,7 @@ def western_3(m):
 @model
 def western_4(m):
     """A railway from one hill into the next."""
-    m.rolling_ground(SAND)
+    desert(m)
     m.field(DARK, -2, 0, 1.2, 12)
     for i in range(14):
         m.field(shade(WOOD, .9), -2, i * .75 - 4.9, .9, .2)
@@ -108,8 +115,8 @@ def western_4(m):
 @model
 def western_5(m):
     """A town of one street."""
-    m.rolling_ground(SAND)
-    m.ribbon(LIGHT, 2.2, bend((-1, -9), (.6, -5), (0, 0), (-.4, 5), (1.5, 9)))
+    desert(m)
+    m.ribbon(LIGHT, 2.2, bend((-1, -9), (.6, -5), (0, 0), (-.4, 5), (1.5, 9)), True)
     for z in -4.2, -2.5, -.8, 1, 2.8:
         for side in -1, 1:
             shop(m, side * 2.3, z + side * .3, side * 90)
@@ -122,7 +129,7 @@ def western_5(m):
 @model
 def western_6(m):
     """A dry river between rocks."""
-    m.rolling_ground(SAND)
+    desert(m)
     bed = bend((-8.5, -7), (-1, -6), (-3, 1), (4, 2), (3, 6), (8.5, 8))
     m.ribbon(DARK, 2.4, bed)
     m.ribbon(shade(DARK, .94), 1.1, bed[1:-1])
@@ -136,7 +143,7 @@ def western_6(m):
 @model
 def western_7(m):
     """A ranch with its windpump."""
-    m.rolling_ground(SAND)
+    desert(m)
     m.patch("#c2b88c", m.outline(1, 0, 6.4, 5.4))
     m.field(DARK, 3, -1.6, 4.4, 3.4)
     fence(m, 3, -1.6, 4.4, 3.4)
@@ -153,7 +160,7 @@ def western_7(m):
 @model
 def western_8(m):
     """Needles of rock."""
-    m.rolling_ground(SAND)
+    desert(m)
     for place in list(m.places(5, 2.2, wide=7.5, long=7.5)):
         mesa(m, *place, m.between(1.1, 1.8), m.between(1.1, 1.6), m.between(2.2, 3.2))
     waste(m, 1)
@@ -162,9 +169,9 @@ def western_8(m):
 @model
 def western_9(m):
     """Covered wagons on their trail."""
-    m.rolling_ground(SAND)
+    desert(m)
     trail = bend((7, -9), (5, -3), (-3, -1), (-4, 5), (-1, 9))
-    m.ribbon(LIGHT, 1.3, trail)
+    m.ribbon(LIGHT, 1.3, trail, True)
     for (x, z), turn in zip(trail[3:9:2], (-50, -70, -30)):
         with m.at(x, z, turn):
             m.block(WOOD, 0, .1, .55, 1.2, .25)
