@@ -1,20 +1,19 @@
 #!/usr/bin/env python3
 """Draws the two portraits that the cockpit shows of each pilot into content/pictures/portraits. Needs python3-pil.
 
-    tools/art/portraits.py build/dev/preview-models
-
 A pilot goodguy_NAME looks like the model head_NAME_1. A new one must also be named in interface/cockpit.content.
 """
 import re
 import shutil
 import subprocess
-import sys
 import tempfile
 from pathlib import Path
 
 from PIL import Image, ImageChops, ImageDraw
 
-CONTENT = Path(__file__).resolve().parents[2] / "content"
+ROOT = Path(__file__).resolve().parents[2]
+CONTENT = ROOT / "content"
+PREVIEW = ROOT / "build/dev/preview-models"
 SIZE = (400, 220)
 BACKDROPS = {"neutral": ("#8fd6ff", "#b4e4ff"), "alert": ("#f4645a", "#ff9d92")}
 WIDE_EYES = """mirror x
@@ -23,9 +22,9 @@ WIDE_EYES = """mirror x
 """
 
 
-def photograph(preview, studio, model):
+def photograph(studio, model):
     (studio / "content/models/sitter.model").write_text(model)
-    subprocess.run([preview, "shot.png", "sitter"], cwd=studio, check=True, stdout=subprocess.DEVNULL)
+    subprocess.run([PREVIEW, "shot.png", "sitter"], cwd=studio, check=True, stdout=subprocess.DEVNULL)
     return Image.open(studio / "shot.png").convert("RGB")
 
 
@@ -50,7 +49,7 @@ def portrait(head, mood):
 
 
 def main():
-    preview = Path(sys.argv[1]).resolve()
+    subprocess.run([ROOT / "tools/build", "dev", PREVIEW.name], check=True)
     folder = CONTENT / "pictures/portraits"
     folder.mkdir(exist_ok=True)
     with tempfile.TemporaryDirectory() as temporary:
@@ -61,7 +60,7 @@ def main():
             calm = (CONTENT / f"models/pilots/head_{pilot.split('_')[1]}_1.model").read_text()
             for mood, face in (("neutral", calm), ("alert", calm.replace("eyes_open", "eyes_wide"))):
                 (studio / "content/models/face.model").write_text(face)
-                head = cut_out(photograph(preview, studio, "use face turn -22 14 0\n"))
+                head = cut_out(photograph(studio, "use face turn -22 14 0\n"))
                 portrait(head, mood).save(folder / f"{pilot}_reaction_{mood}.jpg", quality=88)
 
 
