@@ -41,7 +41,8 @@ float Canvas::scale() const {
     if (place == CanvasPlace::world || referenceSize.x <= 0 || referenceSize.y <= 0) return 1;
     const Vector2 size = pixels();
     // Twice as wide and half as high cancel out: that is why the ratios are multiplied, not added.
-    return std::pow(size.x / referenceSize.x, 1 - matchHeight) * std::pow(size.y / referenceSize.y, matchHeight);
+    return std::pow(size.x / referenceSize.x, 1 - matchHeight) * std::pow(size.y / referenceSize.y, matchHeight) /
+           density;
 }
 
 Vector2 Canvas::size() const { return place == CanvasPlace::world ? rect().size() : pixels() / scale(); }

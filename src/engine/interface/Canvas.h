@@ -23,7 +23,8 @@ public:
     float pixelsPerUnit = 100;  // of pictures
     // What stands on it keeps so many units from the left and lower edge, and from the right and upper one.
     Vector2 lowerMargin, upperMargin;
-    float shrink = 1;  // about its middle, for screens whose edges cannot be seen
+    float shrink = 1;   // about its middle, for screens whose edges cannot be seen
+    float density = 1;  // so many times the units of `referenceSize` fit on the screen
 
     WidgetRect& rect() const;
     /// In units.

@@ -1,5 +1,7 @@
 #include "ui/menus/MenuController.h"
 
+#include <algorithm>
+
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "devtools/debug/DebugOptions.h"
@@ -231,14 +233,18 @@ void MenuController::bootstrap() {
     if (navFrame) navFrame->bootstrap();
 }
 
-/// On a tall window the screens take its width; it is then as many units wide as they need.
+/// On a tall window the screens take its width; it is then as many units wide as they need. An almost square one would
+/// be too low for them, so there all is a little smaller.
 void MenuController::fitCanvas() {
-    constexpr float kWidthOnTallWindows = 750;
+    constexpr float kWidthOnTallWindows = 750, kLeastHeight = 1000;
     Canvas& canvas = *object().component<Canvas>();
     canvas.referenceSize = sceneReferenceSize_;
+    canvas.density = 1;
     const Vector2 screen = Screen::size();
-    if (screen.x > 0 && screen.y > 0 && canvas.size().x < sceneReferenceSize_.x)
+    if (screen.x > 0 && screen.y > 0 && canvas.size().x < sceneReferenceSize_.x) {
         canvas.referenceSize = {kWidthOnTallWindows, kWidthOnTallWindows / (screen.x / screen.y)};
+        canvas.density = std::clamp(kLeastHeight / canvas.size().y, 1.0f, sceneReferenceSize_.x / kWidthOnTallWindows);
+    }
     canvas.fit();
 }
 

@@ -1,0 +1,76 @@
+#include <algorithm>
+
+#include "engine/interface/Image.h"
+#include "ui/WholeGame.h"
+
+namespace game {
+namespace {
+
+struct Place {
+    std::string path;
+    Vector3 low, high;
+};
+
+/// Windows and devices, from phones held upright to the widest displays.
+class EveryShape : public WholeGame {
+protected:
+    static constexpr Resolution shapes[] = {{450, 800},   {600, 800}, {700, 800},  {720, 720}, {864, 720},
+                                            {1280, 1024}, {960, 720}, {1280, 720}, {1680, 720}};
+
+    /// Buttons, cards and counters are all made of framed pictures.
+    static void addPlaces(const SceneObject& object, std::vector<Place>& found) {
+        if (!object.isActive()) return;
+        const Ref<Image> image = object.component<Image>();
+        if (image && image->style == ImageStyle::framed && image->color.a > 0) {
+            const auto corners = object.component<WidgetRect>()->worldCorners();
+            return void(found.push_back({object.path(), corners[0], corners[2]}));
+        }
+        for (const SceneObject* child : object.children()) addPlaces(*child, found);
+    }
+    void expectRoomForAll(const std::string& screen) {
+        constexpr float kTouch = 1;  // pixels
+        for (const Resolution& shape : shapes) {
+            SCOPED_TRACE(screen + " in " + std::to_string(shape.width) + "x" + std::to_string(shape.height));
+            Screen::resize(shape.width, shape.height, false);
+            scene->seconds(0.5);
+            std::vector<Place> places;
+            addPlaces(game->menuController->object(), places);
+            ASSERT_GT(places.size(), 3u);
+            for (auto one = places.begin(); one != places.end(); ++one) {
+                EXPECT_TRUE(one->low.x >= -kTouch && one->low.y >= -kTouch && one->high.x <= shape.width + kTouch &&
+                            one->high.y <= shape.height + kTouch)
+                    << one->path << " is cut off";
+                for (auto other = places.begin(); other != one; ++other)
+                    EXPECT_FALSE(one->low.x + kTouch < other->high.x && other->low.x + kTouch < one->high.x &&
+                                 one->low.y + kTouch < other->high.y && other->low.y + kTouch < one->high.y)
+                        << one->path << " covers " << other->path;
+            }
+        }
+    }
+};
+
+TEST_F(EveryShape, HasRoomForAllButtonsAndCounters) {
+    launch({{"store", "steam"}});
+    EconomyController::incrementWallet(125000);
+    EconomyController::setCurrentScore(123456);
+    EconomyController::syncTopScore();
+    game->showFitOutScreen();
+    scene->seconds(6);  // until the rival whom that score has beaten is out of sight
+    expectRoomForAll("the hangar");
+    tap("FitoutMiddleButtons/PrizeButton");
+    expectRoomForAll("the coin machine");
+    tap("Prizes/PrizeButtons/Machines");
+    expectRoomForAll("both machines");
+    tap("Prizes/TopButtons/PrizeBackButton/backbutton");
+    expectRoomForAll("the pilots");
+    tap("Carousels/CharacterSelectName/Lines/nameButton");
+    expectRoomForAll("the page of a pilot");
+    game->showFitOutScreen();
+    scene->seconds(2);
+    tap("FitoutMiddleButtons/BoostButton");
+    expectRoomForAll("the boosts");
+    Screen::resize(1280, 720, false);
+}
+
+}  // namespace
+}  // namespace game
