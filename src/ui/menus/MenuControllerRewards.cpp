@@ -116,7 +116,7 @@ void MenuController::claimDailyReward() {
             mystery->unlockMystery(reward->mysteryID);
         return;
     }
-    showPanelWithName("PurpleBackdropTransparent");
+    showPanelWithName("RewardBackdrop");
     showPanelWithName("CoinsPanel", 0.5f);
     if (const Ref<BonusCoinExploder> exploder = findComponent<BonusCoinExploder>())
         exploder->explodeCoinsWithAmountDisplayAndContinue(reward->coinAmount);
