@@ -44,7 +44,7 @@ struct Hunt {
 };
 class ObjectiveByGunsTest : public ObjectiveControllerTest, public testing::WithParamInterface<Hunt> {};
 INSTANTIATE_TEST_SUITE_P(, ObjectiveByGunsTest,
-                         testing::Values(Hunt{"Points150", 5}, Hunt{"Kills60", 4}, Hunt{"Coins20", 2},
+                         testing::Values(Hunt{"Points150", 5}, Hunt{"Kills90", 4}, Hunt{"Coins40", 2},
                                          Hunt{"Boss1", 1}),
                          [](const auto& row) { return std::string(row.param.objective); });
 
@@ -62,7 +62,7 @@ TEST_P(ObjectiveByGunsTest, IsLostByACrashAndWonByShooting) {
 }
 
 TEST_F(ObjectiveControllerTest, GatesAreLostOutOfOrderAndWonInOrder) {
-    const auto mission = write("Gates7", 2);
+    const auto mission = write("Gates10", 2);
     mission->objective->minSpawnTime = mission->objective->maxSpawnTime = 2;
     start(mission);
     fly(4.5, [] { return part(0.06f, 0.1f); });
@@ -77,7 +77,7 @@ TEST_F(ObjectiveControllerTest, GatesAreLostOutOfOrderAndWonInOrder) {
 }
 
 TEST_F(ObjectiveControllerTest, AParcelThatGetsAwayLosesOnlyWhereNoneMay) {
-    const auto lenient = write("Parcels5", 0, 9), strict = write("EveryParcel8");
+    const auto lenient = write("Parcels8", 0, 9), strict = write("EveryParcel10");
     for (const auto& mission : {lenient, strict}) {
         mission->objective->minSpawnTime = mission->objective->maxSpawnTime = 1;
         start(mission);
@@ -91,7 +91,7 @@ TEST_F(ObjectiveControllerTest, AParcelThatGetsAwayLosesOnlyWhereNoneMay) {
 }
 
 TEST_F(ObjectiveControllerTest, ACastawayIsRescuedOnlyByStayingWithIt) {
-    const auto mission = write("Rescue4", 1);
+    const auto mission = write("Rescue5", 1);
     mission->objective->minSpawnTime = mission->objective->maxSpawnTime = 0.1f;
     start(mission);
     mission->objective->minSpawnTime = mission->objective->maxSpawnTime = 100;
@@ -133,15 +133,15 @@ TEST_F(ObjectiveControllerTest, TheBallIsLostWhenItDropsAndWonByBouncingIt) {
 }
 
 TEST_F(ObjectiveControllerTest, TriesAddUpWhereTheObjectiveSaysSo) {
-    const auto mission = write("KillsInAll250");
+    const auto mission = write("KillsInAll400");
     start(mission);
     fly(8, [this] { return hunt(); });
     const int kills = objective().objectiveCurrentScore;
     ASSERT_GT(kills, 0);
     crash();
     launch({{"date", "2040-03-10"}}, true);
-    start(write("KillsInAll250"));
-    EXPECT_EQ(textOf("ObjectiveScorePanel/Score/Pill/Text"), std::to_string(kills) + "/250");
+    start(write("KillsInAll400"));
+    EXPECT_EQ(textOf("ObjectiveScorePanel/Score/Pill/Text"), std::to_string(kills) + "/400");
 }
 
 }  // namespace

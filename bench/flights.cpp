@@ -1,0 +1,219 @@
+// bench-flights [OPTION...] WHAT...: a pilot with human hands flies each WHAT some times, and tells how often it won,
+// how long that took, how much of the goal it reached, and what struck it down. WHAT is a day, as 2027-03-05; days, as
+// 2027-03-01..2027-03-31; what a day's line could say after its date, with commas for tabs and plus signs between
+// rules, as goodguy_fox,city_terrain_table,daily_stroll,Parcels10,ShieldStartWith+BoostStingy; or an ordinary "flight".
+// Options: --beginner, --expert, --wide, --easy, --hard, --tries N, --details.
+// --pictures FOLDER SECOND flies once and draws the flight from then on, four times a second.
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <map>
+
+#include "Pilot.h"
+#include "config/CommandDispatch.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/core/Text.h"
+#include "engine/data/Assets.h"
+#include "engine/services/Outside.h"
+#include "engine/sound/Sound.h"
+#include "foundation/NotificationServer.h"
+#include "gameflow/DifficultyController.h"
+#include "gameflow/daily/DailyMissionController.h"
+#include "store/EconomyController.h"
+
+using namespace game;
+
+namespace {
+
+using Mission = std::shared_ptr<DailyMission>;
+
+constexpr double kFrame = 1 / 60.0;  // seconds
+constexpr int kLongest = 240 * 60;   // frames
+
+struct Options {
+    Skill skill = kAverage;
+    DifficultyLevel difficulty = DifficultyLevel::Medium;
+    int width = 720, height = 1280, tries = 6;
+    bool details = false;
+    std::string pictures;
+    double picturesFrom = 0;  // seconds
+    std::vector<std::string> wanted;
+};
+
+Options parse(int count, char** arguments) {
+    Options options;
+    for (int i = 1; i < count; ++i) {
+        const std::string word = arguments[i];
+        const auto next = [&] { return i + 1 < count ? arguments[++i] : ""; };
+        if (word == "--beginner")
+            options.skill = kBeginner;
+        else if (word == "--expert")
+            options.skill = kExpert;
+        else if (word == "--easy")
+            options.difficulty = DifficultyLevel::Easy;
+        else if (word == "--hard")
+            options.difficulty = DifficultyLevel::Hard;
+        else if (word == "--wide")
+            std::swap(options.width, options.height);
+        else if (word == "--tries")
+            options.tries = std::max(1, std::atoi(next()));
+        else if (word == "--details")
+            options.details = true;
+        else if (word == "--pictures")
+            options.pictures = next(), options.picturesFrom = std::atof(next());
+        else
+            options.wanted.push_back(word);
+    }
+    return options;
+}
+
+/// Up to the hangar of a player who is through the tutorial.
+void boot(World& world, const Options& options) {
+    Outside::current().set("date", "2027-01-15");
+    const bool draws = !options.pictures.empty();
+    Screen::open(draws ? Screen::Kind::picture : Screen::Kind::none, options.width, options.height);
+    Sound::hearNothing();
+    Assets::current().readFolder("content");
+    Assets::current().loadScene("main");
+    for (int frame = 0; frame < 900 && !GameController::instance()->hasBooted; ++frame) {
+        EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
+        EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 100);
+        world.frame(kFrame);
+    }
+    EconomyController::setPlayerStringForKey("last daily reward time", "2100-01-01");
+    for (int frame = 0; frame < 120; ++frame) world.frame(kFrame);
+    DifficultyController::instance()->changeDifficulty(options.difficulty);
+}
+
+struct Result {
+    bool won = false;
+    float seconds = 0, part = 0;  // of the goal
+    int points = 0;
+    char end[160] = "";  // how it was lost
+};
+
+void describeLoss(Result& result, const Pilot& pilot, bool details) {
+    const PlayerController& plane = *GameController::instance()->player;
+    const ObjectiveController& objective = *ObjectiveController::instance();
+    const std::string killer = plane.killedByEnemyID.empty() ? "a bomb" : plane.killedByEnemyID;
+    const std::string end = objective.playState == ObjectivePlayState::Failed ? "failed"
+                            : plane.isDead                                    ? killer
+                                                                              : "time";
+    std::snprintf(result.end, sizeof result.end, "%s%s", end.c_str(),
+                  details ? (": " + pilot.nearestDanger()).c_str() : "");
+}
+
+Result fly(World& world, const Options& options, const Mission& mission, unsigned seed) {
+    Random::seed(seed * 7919);
+    DailyMissionController::instance()->ResetPRNGsToUnknownKeys();
+    const GameController& game = *GameController::instance();
+    const ObjectiveController& objective = *ObjectiveController::instance();
+    Pilot pilot(options.skill, seed);
+    if (mission)
+        GameController::instance()->playDailyMission(mission);
+    else
+        post("FirstPlayerInputNotification");
+    Result result;
+    int frame = 0;
+    const auto isOver = [&] {
+        return frame > 90 && (game.player->isDead || (mission && objective.playState != ObjectivePlayState::Playing));
+    };
+    for (; frame < kLongest && !isOver(); ++frame) {
+        if (frame > 60) pilot.act();
+        if (!options.pictures.empty() && frame >= options.picturesFrom * 60 && frame % 15 == 0)
+            Screen::capture(options.pictures + "/" + std::to_string(100000 + frame) + ".png");
+        world.frame(kFrame);
+    }
+    result.won = objective.playState == ObjectivePlayState::Completed;
+    result.seconds = float(frame * kFrame);
+    result.part = objective.completedFraction();
+    result.points = EconomyController::playerCurrentScore();
+    if (!result.won) describeLoss(result, pilot, options.details);
+    return result;
+}
+
+/// Each try in a process of its own, so that they all begin alike.
+std::vector<Result> flyAll(World& world, const Options& options, const Mission& mission) {
+    if (!options.pictures.empty()) return {fly(world, options, mission, 1)};
+    std::vector<Result> results;
+    std::vector<std::pair<pid_t, int>> running;
+    const auto await = [&] {
+        const auto [child, answers] = running.front();
+        running.erase(running.begin());
+        if (Result result; read(answers, &result, sizeof result) == sizeof result) results.push_back(result);
+        close(answers);
+        waitpid(child, nullptr, 0);
+    };
+    constexpr std::size_t kAtOnce = 4;
+    for (int seed = 1; seed <= options.tries; ++seed) {
+        int ends[2];
+        if (pipe(ends) != 0) std::exit(1);
+        const pid_t child = fork();
+        if (child == 0) {
+            const Result result = fly(world, options, mission, unsigned(seed));
+            _exit(write(ends[1], &result, sizeof result) == sizeof result ? 0 : 1);
+        }
+        close(ends[1]);
+        running.emplace_back(child, ends[0]);
+        if (running.size() == kAtOnce) await();
+    }
+    while (!running.empty()) await();
+    return results;
+}
+
+void tell(const std::string& what, std::vector<Result> results, bool details) {
+    if (results.empty()) return void(std::printf("%s: no flight came to an end\n", what.c_str()));
+    std::ranges::sort(results, {}, &Result::seconds);
+    std::map<std::string, int> ends;
+    for (const Result& each : results)
+        if (!each.won) ++ends[std::string(each.end).substr(0, std::string(each.end).find(':'))];
+    const Result& middle = results[results.size() / 2];
+    std::printf("%2ld/%-2zu %5.1f s %3.0f%%  %s", long(std::ranges::count(results, true, &Result::won)), results.size(),
+                middle.seconds, 100 * middle.part, what.c_str());
+    for (const auto& [end, count] : ends) std::printf(" | %d %s", count, end.c_str());
+    std::printf("\n");
+    for (const Result& each : results)
+        if (details)
+            std::printf("      %5.1f s, %d points, %s\n", each.seconds, each.points, each.won ? "won" : each.end);
+    std::fflush(stdout);
+}
+
+/// On a day that has none yet.
+Mission write(const std::string& line) {
+    using namespace std::chrono;
+    static unsigned day = 0;
+    const DailyMission::Date date(sys_days(2040y / January / 1) + days(day++));
+    char text[16];
+    std::snprintf(text, sizeof text, "%d-%02u-%02u", int(date.year()), unsigned(date.month()), unsigned(date.day()));
+    const std::string rest = engine::replaced(engine::replaced(line, ",", "\t"), "+", ", ");
+    CommandDispatch::execute(std::string("dailymission\t") + text + "\t" + rest);
+    return DailyMissionController::instance()->missionOn(date);
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const Options options = parse(count, arguments);
+    engine::log::listen([](engine::log::Channel, const std::string&) {});
+    World world;
+    boot(world, options);
+    for (const std::string& what : options.wanted) {
+        if (what == "flight" || what.find(',') != what.npos) {
+            const Mission mission = what == "flight" ? nullptr : write(what);
+            if (mission || what == "flight")
+                tell(what, flyAll(world, options, mission), options.details);
+            else
+                std::printf("%s: there is no such objective\n", what.c_str());
+            continue;
+        }
+        const std::string first = what.substr(0, 10),
+                          last = what.substr(what.size() - std::min<std::size_t>(what.size(), 10));
+        for (const auto& [date, mission] : DailyMissionController::instance()->dailyMissionsByDate) {
+            const std::string line = engine::replaced(mission->tsvString(), "\t", " "), day = line.substr(0, 10);
+            if (first <= day && day <= last) tell(line, flyAll(world, options, mission), options.details);
+        }
+    }
+}
