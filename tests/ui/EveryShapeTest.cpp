@@ -49,6 +49,16 @@ protected:
     }
 };
 
+TEST_F(EveryShape, TheNumberOfACounterStandsBesideItsIcon) {
+    launch({{"store", "steam"}});
+    for (const std::string counter : {"CoinsPanel/Coins", "TicketsPanel/Tickets", "TopScorePanel/Best/Pill"}) {
+        const Ref<SceneObject> place = game->menuController->object().find(counter);
+        EXPECT_LT(place->find("Icon")->component<WidgetRect>()->worldCorners()[2].x,
+                  place->find("Text")->component<WidgetRect>()->worldCorners()[0].x)
+            << counter;
+    }
+}
+
 TEST_F(EveryShape, HasRoomForAllButtonsAndCounters) {
     launch({{"store", "steam"}});
     EconomyController::incrementWallet(125000);
