@@ -17,6 +17,15 @@ SDL_GLContext windowContext = nullptr;
 EGLDisplay bareDisplay = EGL_NO_DISPLAY;
 EGLContext bareContext = EGL_NO_CONTEXT;
 
+/// The driver has threads of its own, which would still run while the program ends.
+struct DriverEnd {
+    ~DriverEnd() {
+        GraphicsContext::close();
+        eglTerminate(bareDisplay);
+        eglReleaseThread();
+    }
+};
+
 [[noreturn]] void cannotDraw(const char* step) {
     GraphicsContext::close();
     throw std::runtime_error(std::string("drawing without a display is not possible here: ") + step);
@@ -33,10 +42,11 @@ void GraphicsContext::open(SDL_Window* window) {
 
 void GraphicsContext::openWithoutDisplay() {
     close();
-    // Started once and never ended: drivers lose memory each time.
+    // Started once and ended with the program: drivers lose memory each time.
     if (bareDisplay == EGL_NO_DISPLAY)
         bareDisplay = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
     if (!eglInitialize(bareDisplay, nullptr, nullptr)) cannotDraw("no EGL display");
+    static const DriverEnd atTheEnd;  // of the program, before what the driver has prepared for then
     eglBindAPI(EGL_OPENGL_API);
     const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_CONTEXT_MINOR_VERSION, 3, EGL_NONE};
     bareContext = eglCreateContext(bareDisplay, EGL_NO_CONFIG_KHR, EGL_NO_CONTEXT, version);
