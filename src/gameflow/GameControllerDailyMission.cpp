@@ -12,7 +12,6 @@
 #include "services/analytics/SegmentController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
-#include "ui/input/ControllerSupportManager.h"
 #include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
 #include "world/sound/SoundController.h"
@@ -50,9 +49,6 @@ void GameController::startDailyMission(const std::shared_ptr<DailyMission>& miss
         player->playerWillMoveToDailyMissionPosition();
         mission->Start();
         UpgradeController::suppressUpgradeStatus = false;
-        // The ship has just been made new, and has forgotten a button that is held.
-        if (const auto controls = ControllerSupportManager::instance(); controls && controls->fireIsPressed())
-            player->touchDown();
     }));
     ZoomlyWelkinAnalyticsController::logEventMissionStarted(mission->quest, mission->dateID());
 }

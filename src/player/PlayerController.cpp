@@ -163,7 +163,8 @@ void PlayerController::watchFireButton() {
     const bool hasButton = ConfigurationController::KioMode() || EnvironmentController::isPCversion() ||
                            controls->LastInputType == InputType::Controller;
     if (!hasButton) return;
-    if (controls->fireWasPressed()) touchDown();
+    // A button that is held since before the flight fires, too: the same key has pressed "Fly!".
+    if (controls->fireWasPressed() || (controls->fireIsPressed() && !fingerIsDown)) touchDown();
     if (controls->fireWasReleased()) touchUp();
 }
 

@@ -164,5 +164,15 @@ TEST_F(PlayerControllerTest, TheFireKeyFires) {
     EXPECT_EQ(shotCount(), fired);
 }
 
+TEST_F(PlayerControllerTest, AKeyThatIsHeldSinceTheHangarFires) {
+    game->playerIsActive = false;
+    Input::feed(KeyMoved{Key::Space, true});
+    scene.frames(3);
+    EXPECT_EQ(shotCount(), 0);
+    game->playerIsActive = true;
+    scene.seconds(0.3);
+    EXPECT_GT(shotCount(), 1);
+}
+
 }  // namespace
 }  // namespace game
