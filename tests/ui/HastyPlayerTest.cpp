@@ -42,6 +42,18 @@ TEST_F(HastyPlayer, AFingerCountsAfterAKey) {
     EXPECT_EQ(ControllerSupportManager::instance()->LastInputType, InputType::MouseOrTouch);
 }
 
+TEST_F(HastyPlayer, AClickCountsAfterAKeyAlsoWhereTheMouseRests) {
+    launch();
+    const auto corners =
+        game->menuController->object().find("FitoutTopButtons/options")->component<WidgetRect>()->worldCorners();
+    Input::feed(MouseMoved{{corners[0].x + 10, corners[0].y + 10}, {5, 5}});
+    scene->frames(2);
+    press(Key::DownArrow);
+    for (const bool down : {true, false}) Input::feed(MousePressed{MouseButton::left, down});
+    scene->seconds(1);
+    EXPECT_TRUE(shows("OptionsPanel"));
+}
+
 TEST_F(HastyPlayer, AContinueThatIsTakenAtOnceLeavesNoBannerToCome) {
     launch();
     takeOff();

@@ -35,9 +35,12 @@ Switch controlOf(Control control) {
     return result;
 }
 
-bool fingerCameDown() {
-    return std::ranges::any_of(Input::touches(),
-                               [](const Touch& touch) { return !touch.isMouse && touch.phase == TouchPhase::began; });
+/// Of a finger or a mouse button that has just come down.
+InputDevice deviceThatPoints() {
+    const auto& touches = Input::touches();
+    const auto found = std::ranges::find(touches, TouchPhase::began, &Touch::phase);
+    if (found == touches.end()) return InputDevice::none;
+    return found->isMouse ? InputDevice::mouse : InputDevice::finger;
 }
 
 Switch switchOf(const Binding& binding) {
@@ -83,8 +86,8 @@ void ActionSet::update() {
     if (newest != InputDevice::none) {
         lastDevice_ = newest;
         ++lastInputTick_;
-    } else if (fingerCameDown()) {
-        lastDevice_ = InputDevice::finger;
+    } else if (const InputDevice pointing = deviceThatPoints(); pointing != InputDevice::none) {
+        lastDevice_ = pointing;
     } else if (held != InputDevice::none && !lastIsHeld) {
         lastDevice_ = held;  // the mouse was nudged while a key was down
     }

@@ -45,15 +45,16 @@ void WidgetInput::feedPointers() {
     for (const Touch& touch : Input::touches()) {
         const int id = touch.isMouse ? kMouse : touch.id;
         mouseIsDown |= touch.isMouse;
+        const bool counts = allowsPointer || !touch.isMouse;
+        const bool begins = touch.phase == TouchPhase::began || (touch.isMouse && holdsBackPress_);
+        if (touch.isMouse) holdsBackPress_ = begins && !counts;
         if (touch.phase == TouchPhase::cancelled) {
             events.pointerCancelled(id);
-        } else if (touch.phase == TouchPhase::ended) {
-            events.pointerUp(id, touch.position, !touch.isMouse);
-        } else if (allowsPointer || !touch.isMouse) {
-            if (touch.phase == TouchPhase::began && !Overlay::covers(touch.position))
-                events.pointerDown(id, touch.position);
-            if (touch.phase == TouchPhase::moved) events.pointerMoved(id, touch.position);
+            continue;
         }
+        if (begins && counts && !Overlay::covers(touch.position)) events.pointerDown(id, touch.position);
+        if (touch.phase == TouchPhase::ended) events.pointerUp(id, touch.position, !touch.isMouse);
+        if (touch.phase == TouchPhase::moved && counts) events.pointerMoved(id, touch.position);
     }
     if (!allowsPointer) return;
     const Vector2 mouse = Input::mousePosition();

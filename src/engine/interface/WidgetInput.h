@@ -26,6 +26,7 @@ public:
 private:
     void feedPointers();
 
+    bool holdsBackPress_ = false;  // of the mouse, until it counts
     MoveDirection lastDirection_ = MoveDirection::none;
     Vector2 mouse_;
 };

@@ -9,6 +9,7 @@
 #include "engine/data/Preferences.h"
 #include "engine/input/Input.h"
 #include "engine/interface/WidgetInput.h"
+#include "foundation/NotificationServer.h"
 #include "ui/input/PanelUINavigation.h"
 
 namespace game {
@@ -27,6 +28,7 @@ COMPONENT(ControllerSupportManager) {
 
 namespace {
 constexpr double kControllerCheck = 5;  // seconds
+constexpr double kLettingGo = 0.8;      // seconds for which those who have just died still steer and fire
 
 /// Some keyboards and mice announce themselves as controllers, too.
 bool isGamePad(const Controller& device) {
@@ -34,6 +36,10 @@ bool isGamePad(const Controller& device) {
     return name.find("keyboard") == name.npos && name.find("mouse") == name.npos;
 }
 }  // namespace
+
+void ControllerSupportManager::start() {
+    NotificationServer::instance().addObserver(*this, "GameOverNotification", &ControllerSupportManager::flightIsOver);
+}
 
 void ControllerSupportManager::enabled() {
     PlayerActions = InputModuleActions::CreateWithDefaultBindings();
@@ -89,8 +95,14 @@ InputType ControllerSupportManager::family() {
     return manager ? manager->LastInputType : InputType::MouseOrTouch;
 }
 
-bool ControllerSupportManager::movesFocus() const {
-    return LastInputType != InputType::MouseOrTouch && !platformFacts().isMobile();
+bool ControllerSupportManager::worksInMenus() const {
+    return !platformFacts().isMobile() && Time::real - flightEndTime_ > kLettingGo;
+}
+
+bool ControllerSupportManager::movesFocus() const { return LastInputType != InputType::MouseOrTouch && worksInMenus(); }
+
+bool ControllerSupportManager::submitsUnframed() const {
+    return LastInputType == InputType::MouseOrTouch && PlayerActions->UISubmit.wasPressed && worksInMenus();
 }
 
 MoveDirection ControllerSupportManager::currentNavDirection() {

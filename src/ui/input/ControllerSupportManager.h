@@ -23,6 +23,7 @@ public:
     float autoFireStartDelay = 0.5f;        // seconds
     float scrollWheelEventInterval = 0.3f;  // seconds
 
+    void start() override;
     void enabled() override;
     void disabled() override;
     void bootstrapDidComplete();
@@ -39,6 +40,8 @@ public:
     static InputType family();
     /// Keys or a controller are in use, and not on a phone.
     bool movesFocus() const;
+    /// The first press of keys or a controller, while the mouse still counts as in use and nothing is framed.
+    bool submitsUnframed() const;
     MoveDirection currentNavDirection();
     bool navDirectionChanged() { return currentNavDirection() != lastNavDirection; }
     bool discreteFly() const;
@@ -59,6 +62,8 @@ public:
 private:
     Routine watch();
     void noticeFamily();
+    void flightIsOver() { flightEndTime_ = Time::real; }
+    bool worksInMenus() const;
     bool isReversed() const;
     MoveDirection navDirection() const;
 
@@ -70,7 +75,7 @@ private:
     bool reverseFireGamepadButton = false, reverseFireKey = false;
     MoveDirection _currentNavDirection = MoveDirection::none;
     std::int64_t lastNavCheckFrame = -1;
-    double lastControllerCheckTime = -1000, lastScrollWheelEventTime = -1000;
+    double flightEndTime_ = -1000, lastControllerCheckTime = -1000, lastScrollWheelEventTime = -1000;
     std::uint64_t prevInputTick = 0;
 };
 

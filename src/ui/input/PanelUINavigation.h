@@ -106,6 +106,8 @@ private:
 
     // --- Moving the focus
     void scrollStep();
+    /// Presses what the focus frame would be put around.
+    void submitDefault();
     void modalStep();
     void buttonStep();
     void regenerateBanners();

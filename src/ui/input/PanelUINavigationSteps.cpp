@@ -30,10 +30,19 @@ void PanelUINavigation::update() {
     if (!isCurrent() || !panel->panelIsIn || panel->onTheWayOut || !ControllerSupportManager::instance()) return;
     if (scrollPanel) scrollStep();
     if (!defaultSelectable) return;
+    if (hands().submitsUnframed()) return submitDefault();
     if (isModalDialog)
         modalStep();
     else
         buttonStep();
+}
+
+void PanelUINavigation::submitDefault() {
+    const Ref<Selectable> first = firstUsable();
+    if (!first) return;
+    BackButton::markFrame();
+    first->select();
+    WidgetEvents::submit(&first->object());
 }
 
 void PanelUINavigation::scrollStep() {

@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/WidgetEvents.h"
+#include "foundation/NotificationServer.h"
 #include "ui/editions/SetButtonNavigationInKioMode.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/panels/PanelMover.h"
@@ -79,6 +80,21 @@ TEST_F(PanelUINavigationTest, TheFocusPassesWhatCannotTakeItButNotForEver) {
     Input::feed(MouseMoved{{50, 50}, {9, 9}});
     scene.frames(3);
     EXPECT_FALSE(WidgetEvents::selected());
+}
+
+TEST_F(PanelUINavigationTest, ReturnPressesTheMainButtonAlsoRightAfterTheMouseButNotRightAfterAFlight) {
+    PanelMover &question = panel(1, 1), &menu = panel(0, 1);
+    menu.unpark(), question.unpark();
+    question.object().componentBelow<Button>(true)->clicks.calls.push_back(
+        {question.object(), "movePanelOutIfItIsntAlready", {}});
+    scene.frames();
+    post("GameOverNotification");
+    selectedAfter(Key::Return);
+    EXPECT_EQ(indexInFocus(), 1) << "he still fired";
+    Input::feed(MouseMoved{{50, 50}, {9, 9}});
+    scene.seconds(1);
+    selectedAfter(Key::Return);
+    EXPECT_EQ(indexInFocus(), 0);
 }
 
 }  // namespace game
