@@ -19,6 +19,16 @@ constexpr float kSlack = 0.01f;  // a line may stick out by this much: sums of w
 bool isBlank(std::uint32_t code) { return code == ' ' || code == '\t' || code == 0x3000 || code == 0x200b; }
 bool isHangul(std::uint32_t code) { return code >= 0xac00 && code <= 0xd7a3; }
 
+/// The least width that `fits`, or a little more. `greatest` is known to fit.
+float leastWidth(float greatest, float precision, auto&& fits) {
+    float tooSmall = 0;
+    while (greatest - tooSmall > precision) {
+        const float middle = (tooSmall + greatest) / 2;
+        (fits(middle) ? greatest : tooSmall) = middle;
+    }
+    return greatest;
+}
+
 }  // namespace
 
 void TextLayout::lay(std::string_view text, const TextStyle& style, Vector2 room) {
@@ -47,6 +57,12 @@ void TextLayout::lay(std::string_view text, const TextStyle& style, Vector2 room
         size_ = float(fits);
     }
     breakIntoLines(room);
+    const bool isCentred = int(style.anchor) % 3 == 1;
+    if (const std::size_t count = lines_.size(); isCentred && style.wraps && count > 1) {
+        // Lines that are about as long as each other leave no last word alone.
+        const auto fits = [&](float width) { return breakIntoLines({width, INFINITY}) && lines_.size() == count; };
+        breakIntoLines({leastWidth(extent_.x, size_ / 4, fits), INFINITY});
+    }
     place(room);
 }
 

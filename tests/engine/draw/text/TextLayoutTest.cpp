@@ -53,6 +53,15 @@ TEST(TextLayout, EveryScriptHasItsLettersAndBreaksWhereItMay) {
     }
 }
 
+TEST(TextLayout, CentredLinesLeaveNoWordAlone) {
+    Page page;
+    const std::string text = "Come here to collect all of them.";
+    const float width = 235;
+    EXPECT_EQ(page.lay(text, {width, 1000}), (std::vector<std::string>{"Come here to collect all of", "them."}));
+    page.style.anchor = TextAnchor::middleCenter;
+    EXPECT_EQ(page.lay(text, {width, 1000}), (std::vector<std::string>{"Come here to", "collect all of them."}));
+}
+
 TEST(TextLayout, AFontThatCannotBeReadIsReplaced) {
     Page page;
     page.content("Font Lost\n    parts\n        -\n            file lost.ttf");
