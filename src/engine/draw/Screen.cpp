@@ -48,6 +48,19 @@ void openWindow(const std::string& title) {
     Screen::setVerticalSync(screen.verticalSync);
 }
 
+/// A window that is as large as the display would hide its own edges, so it is made to fit between them.
+void setWindowSize(int width, int height) {
+    SDL_Rect room;
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_GetWindowBordersSize(screen.window, &top, &left, &bottom, &right);
+    const bool known = !SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(screen.window), &room);
+    const float part =
+        known ? std::min(float(room.w - left - right) / float(width), float(room.h - top - bottom) / float(height)) : 1;
+    if (part >= 1) return SDL_SetWindowSize(screen.window, width, height);
+    SDL_SetWindowSize(screen.window, int(float(width) * part), int(float(height) * part));
+    SDL_SetWindowPosition(screen.window, room.x + left, room.y + top);
+}
+
 bool attempt(Screen::Kind kind, const std::string& title) {
     try {
         if (kind == Screen::Kind::window) openWindow(title);
@@ -102,7 +115,7 @@ void Screen::resize(int width, int height, bool fullScreen) {
         }
     } else {
         SDL_SetWindowFullscreen(screen.window, 0);
-        SDL_SetWindowSize(screen.window, screen.width, screen.height);
+        setWindowSize(screen.width, screen.height);
     }
     follow();
 }
