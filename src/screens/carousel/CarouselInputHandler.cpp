@@ -257,8 +257,10 @@ void CarouselInputHandler::updateTapHint() {
         timeNotInteracting = 0;
         return hideTapHint();
     }
-    if (!hasTerrainNubbins || isTapping || !selector->selectedGroup) return;
-    if (!selector->selectedGroup->HasVariant(PilotVariant::Gold)) return;
+    if (!hasTerrainNubbins || !selector->selectedGroup) return;
+    const CarouselItemGroup& group = *selector->selectedGroup;
+    if (group.showsVariant(PilotVariant::Gold)) return hideTapHint();  // the button turns him, too
+    if (isTapping || !group.HasVariant(PilotVariant::Gold)) return;
     if (timeNotInteracting <= (showedFingerFirstTime ? Random::range(5.0f, 10.0f) : 3)) return;
     showedFingerFirstTime = isTapping = true;
     GameController::instance()->showPanelWithName("TapGoldPilot");

@@ -39,6 +39,9 @@ public:
 
     CarouselItemSlot& AddSlot(CharacterMeta& pilot, PilotVariant variant, const Ref<SceneObject>& blueprint = {});
     bool HasVariant(PilotVariant variant) const;
+    bool showsVariant(PilotVariant variant) const {
+        return items[std::size_t(currentMoverIndex)].variantType == variant;
+    }
 
     /// The next one comes to the front, and is selected.
     void Rotate() { bringToFront((currentMoverIndex + 1) % int(items.size())); }
