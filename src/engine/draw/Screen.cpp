@@ -19,6 +19,9 @@ struct ScreenState {
     SDL_Window* window = nullptr;
     int width = 1280, height = 720;
     bool fullScreen = false;
+    struct {
+        int top, left, bottom, right;
+    } edges{};  // that the desktop puts around the window
     int antialiasing = 4, verticalSync = 1, targetFrameRate = 0;
     bool pointerShown = true, pointerConfined = false;
     std::chrono::steady_clock::time_point nextFrame;
@@ -50,9 +53,8 @@ void openWindow(const std::string& title) {
 
 /// A window that is as large as the display would hide its own edges, so it is made to fit between them.
 void setWindowSize(int width, int height) {
+    const auto [top, left, bottom, right] = screen.edges;
     SDL_Rect room;
-    int top = 0, left = 0, bottom = 0, right = 0;
-    SDL_GetWindowBordersSize(screen.window, &top, &left, &bottom, &right);
     const bool known = !SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(screen.window), &room);
     const float part =
         known ? std::min(float(room.w - left - right) / float(width), float(room.h - top - bottom) / float(height)) : 1;
@@ -104,6 +106,9 @@ void Screen::resize(int width, int height, bool fullScreen) {
     screen.width = std::max(width, 1), screen.height = std::max(height, 1);
     screen.fullScreen = fullScreen;
     if (!screen.window) return;
+    auto edges = screen.edges;
+    SDL_GetWindowBordersSize(screen.window, &edges.top, &edges.left, &edges.bottom, &edges.right);
+    if (edges.top > 0) screen.edges = edges;  // without them it comes from full screen
     if (fullScreen) {
         SDL_DisplayMode wanted{}, closest;
         wanted.w = screen.width, wanted.h = screen.height;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// News over the flight that the plane can be seen through while it is below them.
+/// News or a counter over the flight, through which the plane can be seen while it is below.
 class FadesNearPlane : public Component {
 public:
     float clearance = 44;  // units between its edge and the middle of the plane

@@ -25,7 +25,7 @@ TEST(FingerPath, ReusesADotJustAsItHasFaded) {
 
 using TutorialHints = WholeGame;
 
-TEST_F(TutorialHints, MakeWayForThePlaneAndThePauseOffersNoEnd) {
+TEST_F(TutorialHints, AndCountersMakeWayForThePlaneAndThePauseOffersNoEnd) {
     launch({{"platform", "android"}});
     tap("FitoutBottomButtons/Tutorial", 4);
     ASSERT_TRUE(shows("TutorialBannerDrag"));
@@ -39,6 +39,15 @@ TEST_F(TutorialHints, MakeWayForThePlaneAndThePauseOffersNoEnd) {
         Input::feed(Touched{1, TouchPhase::ended, {x, 10}});
         scene->frames(2);
     }
+    const auto visibilityOf = [&](const char* counter) {
+        return game->menuController->object().find(counter)->component<CanvasGroup>()->alpha;
+    };
+    Input::feed(Touched{1, TouchPhase::began, {640, 600}});
+    scene->seconds(3);
+    EXPECT_LT(visibilityOf("ScorePanel/Score/Pill"), 0.5f);
+    EXPECT_EQ(visibilityOf("CoinsPanel/Coins"), 1);
+    Input::feed(Touched{1, TouchPhase::ended, {640, 600}});
+    scene->frames(2);
     tap("PauseButtonPanel/Pause", 0.5);
     ASSERT_TRUE(shows("PausedGamePanel"));
     EXPECT_FALSE(game->menuController->object().find("PausedGamePanel/Card/End")->isActive());
