@@ -38,8 +38,8 @@ class TerrainMachine;
 class UpgradeController;
 
 /// The hub of the game: brings everything up in stages, starts and ends runs, and tells all that moves how fast time
-/// goes and what is on the screen. Its sources: GameController.cpp (boot), GameControllerRun.cpp (runs),
-/// GameControllerSpeed.cpp (speed and screen tests), GameControllerPanels.cpp (panels and the words of scripts).
+/// goes and what is on the screen. Its sources: GameController.cpp (the boot), GameControllerRun.cpp, and
+/// so on with DailyMission, Adverts, Speed (also what is on the screen) and Panels (also the words of scripts).
 class GameController : public Component {
 public:
     // --- Set by the scene, read by everybody

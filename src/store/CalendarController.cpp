@@ -3,7 +3,6 @@
 #include "foundation/debug/ZDebug.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
-#include "store/TimeText.h"
 
 namespace game {
 namespace {

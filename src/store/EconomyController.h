@@ -18,9 +18,9 @@ namespace game {
 class Command;
 struct KeyValueGroup;
 
-/// Keeps all that the player has: the store of values by key, coins, golden tickets, scores, unlocks, waits and
-/// rewards. Keys may be written in any letter case. What is changed stays in memory until `save`. Before the store is
-/// loaded texts read as empty and numbers as what was asked for by default, and changes to it are dropped.
+/// All that the player has. Keys may be in any letter case. Changes stay in memory until `save`; before the store is
+/// loaded they are dropped, and defaults are read. Its sources: EconomyController.cpp (the start, coins, tickets),
+/// EconomyControllerValues.cpp, and so on with Scores, Unlocks, Timers (waits, rewards, prompts) and Cloud.
 class EconomyController : public Component {
 public:
     using Span = std::chrono::seconds;  // what is left of a wait; negative when overdue

@@ -11,7 +11,8 @@ namespace game {
 
 class CharacterMeta;
 
-/// What the buttons of the developer panel do; and the desktop's choice of display, which is everybody's.
+/// What the buttons of the developer panel do (cheats and resets in DebugSettingsCheats.cpp), and the desktop's choice
+/// of display, which is everybody's (in DebugSettingsDisplay.cpp).
 class DebugSettings : public Component {
 public:
     std::vector<Ref<SceneObject>> uiToggles;  // what `toggleUI` and `justTerrain` hide

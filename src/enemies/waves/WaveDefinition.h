@@ -19,7 +19,7 @@ class PlaylistController;
 class QuestDefinition;
 
 /// One wave of enemies: which, how many, from where, how they fly and fire, and what ends it. All draws of chance come
-/// from one keyed stream, so that the same seed brings the same wave.
+/// from one keyed stream, so that the same seed brings the same wave. WaveDefinitionPlayback.cpp plays it.
 class WaveDefinition : public Asset, public WaveEndTrigger {
 public:
     static constexpr const char* ENEMIES_RANDOM_KEY = "EnemySpawns";

@@ -4,7 +4,6 @@
 
 #include "engine/draw/effects/ParticleSystem.h"
 #include "store/CloudTime.h"
-#include "store/TimeText.h"
 #include "ui/layout/ShowAll.h"
 
 namespace game {

@@ -27,7 +27,7 @@ struct JSONForLanguage {
 
 /// The game's texts in the player's language. A text has a key, in any letter case; in its table "<br>" is a new line,
 /// and "<1>" a place for what the caller fills in. Desktop builds prefer the text of the key with "__desktop" behind
-/// it.
+/// it. How each language is written stands in LocalizationControllerWriting.cpp.
 class LocalizationController : public Component {
 public:
     /// By lower-cased key. A key whose value is no text answers nothing.
