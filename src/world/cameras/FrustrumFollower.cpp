@@ -1,5 +1,7 @@
 #include "world/cameras/FrustrumFollower.h"
 
+#include <algorithm>
+
 #include "engine/draw/Camera.h"
 #include "engine/draw/models/MeshRenderer.h"
 #include "engine/physics/Physics.h"
@@ -12,6 +14,7 @@ COMPONENT(FrustrumFollower) {
     FIELD(viewportPosition);
     FIELD(playerCamera);
     FIELD(playerInputMask);
+    FIELD(fromSides);
 }
 
 void FrustrumFollower::start() {
@@ -24,9 +27,21 @@ void FrustrumFollower::start() {
 
 void FrustrumFollower::setFrustrumPosition() {
     if (!playerCamera) return;
+    std::optional<Vector3> place = pointAt(viewportPosition);
+    if (!place) return;
+    const auto left = fromSides > 0 ? pointAt({0, viewportPosition.y}) : std::nullopt;
+    const auto right = left ? pointAt({1, viewportPosition.y}) : std::nullopt;
+    if (right) {
+        const float middle = (left->x + right->x) / 2, room = std::max((right->x - left->x) / 2 - fromSides, 0.0f);
+        place->x = std::clamp(place->x, middle - room, middle + room);
+    }
+    object().setPosition(*place);
+}
+
+std::optional<Vector3> FrustrumFollower::pointAt(Vector2 viewportPoint) const {
     const auto hit =
-        World::current().get<Physics>().nearest(playerCamera->viewportRay(viewportPosition), 1000, playerInputMask);
-    if (hit) object().setPosition(hit->point);
+        World::current().get<Physics>().nearest(playerCamera->viewportRay(viewportPoint), 1000, playerInputMask);
+    return hit ? std::optional(hit->point) : std::nullopt;
 }
 
 void FrustrumFollower::updateFrustrumPosition() {

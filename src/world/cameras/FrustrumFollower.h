@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/core/Component.h"
 #include "engine/core/Layers.h"
 
@@ -14,10 +16,14 @@ public:
     Vector2 viewportPosition{1, 1};
     Ref<Camera> playerCamera;  // the main one, when not set
     LayerMask playerInputMask;
+    float fromSides = 0;  // units that it keeps from the view's left and right edge, however narrow the screen
 
     void start() override;
     void setFrustrumPosition();
     void updateFrustrumPosition();
+
+private:
+    std::optional<Vector3> pointAt(Vector2 viewportPoint) const;
 };
 
 }  // namespace game
