@@ -1,6 +1,7 @@
 #include "screens/records/FriendBanner.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/WidgetRect.h"
 #include "foundation/AnimationHelper.h"
@@ -42,6 +43,11 @@ void FriendBanner::takePart(bool flies) {
 }
 
 void FriendBanner::resetFriendBanner() {
+    canMove = true;
+    makeWayForNext();
+}
+
+void FriendBanner::makeWayForNext() {
     moveToStartPosition();
     stopAll();
     post("FriendBannerNeedsNewFriendNotification", *this);
@@ -54,7 +60,6 @@ void FriendBanner::resetWithFriend(const std::string& name, int score) {
         label->hasTags = false;
         label->text = name + " " + std::to_string(score);
     }
-    canMove = true;
     run(accompany());
 }
 
@@ -68,7 +73,7 @@ Routine FriendBanner::accompany() {
     while (EconomyController::playerScore() < friendScore) co_await nextFrame();
     stop(drifting);
     co_await moveTo(kBannerBelow, moveOutTime, AnimationHelper::curveWithType(AnimationCurveType::easeIn));
-    resetFriendBanner();
+    makeWayForNext();
 }
 
 Routine FriendBanner::moveTo(float y, float time, const Curve& curve) {
@@ -91,11 +96,14 @@ void FriendBanner::moveToStartPosition() {
 }
 
 void FriendBanner::moveToY(float y) {
+    constexpr float kUnseenAbove = 0.3f, kSeenBelow = 0.2f;  // between the two it comes out from under the wallet
     y_ = y;
     WidgetRect& rect = *targetToMove->component<WidgetRect>();
     const Ref<Camera> camera = Camera::main();  // in the cockpit it sees only the middle of the screen
     const float edge = camera ? camera->viewport.x : 0;
     rect.setAnchoredPosition({fromEdge_ + edge * rect.above()->width(), y * rect.above()->height()});
+    if (const Ref<CanvasGroup> group = object().component<CanvasGroup>())
+        group->alpha = clamp01((kUnseenAbove - y) / (kUnseenAbove - kSeenBelow));
 }
 
 }  // namespace game

@@ -28,6 +28,7 @@ private:
     Routine moveTo(float y, float time, const Curve& curve);
     Routine drift();
     void takePart(bool flies);
+    void makeWayForNext();
     void moveToStartPosition();
     void moveToY(float y);
 

@@ -95,5 +95,23 @@ TEST_F(LeaderboardPanelTest, RivalsDropByInFlightFromTheLowestUp) {
     EXPECT_EQ(rival(4999990, 0.5), "Cleo 5000000");
 }
 
+TEST_F(LeaderboardPanelTest, NoFurtherRivalComesOnceTheFlightIsOver) {
+    beforeTheStart = [&] { games->scores = {{"Ann", 101}, {"Bo", 110}}; };
+    launch({{"platform", "android"}});
+    EnvironmentController::addEnvironmentValueForKey("no", "show fake character scores");
+    flyFor(3);
+    tap("GameOverMenu/Row/Restart", 3);
+    takeOff();
+    const SceneObject& flag = *game->menuController->object().find("FriendBanners/Rival/Flag");
+    EconomyController::setCurrentScore(99);
+    scene->seconds(4);
+    EXPECT_EQ(textOf("FriendBanners/Rival/Flag/Text"), "Ann 101");
+    EXPECT_TRUE(flag.isActive());
+    EconomyController::setCurrentScore(105);
+    scene->seconds(0.3);
+    crash();
+    EXPECT_FALSE(flag.isActive());
+}
+
 }  // namespace
 }  // namespace game
