@@ -209,7 +209,7 @@ void GameController::startScoreMachine() {
     }
     EconomyController::incrementRoundsPerSession();
     PlatformSpecificCloudSave::instance().synchronise();
-    hidePanelIfThere("BouncingBallController");
+    for (const char* panel : {"BouncingBallController", "BallModeScorePanel"}) hidePanelIfThere(panel);
 
     if (highBallScoreAtBegin < topBallScore) newHighScore();
     const bool deservesScreen = !isPlayerFirstRunOfSession && topScore > least;

@@ -16,6 +16,7 @@
 #include "screens/scores/GenericFloatyScoreUI.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
+#include "ui/panels/PanelHelper.h"
 
 namespace game {
 
@@ -136,6 +137,12 @@ void VerticalProgressionController::floatAmount(int amount) const {
 void VerticalProgressionController::showLevelProgress(const std::string& pilotId) {
     pilotOfBanner_ = pilotId;
     showBanner("LevelProgressBanner", bannerDisplayTime);
+}
+
+void VerticalProgressionController::showLevelUp() {
+    // From the photo of a good flight the way leads to the card with all that the level brings.
+    const Ref<PanelHelper> panels = GameController::instance()->interfacePanels;
+    if (!panels || !panels->panelIsShowing("SkipDeathPhotoHighScore")) showBanner("LevelUpLozenge", 2.5f);
 }
 
 const std::string& VerticalProgressionController::pilotOfBanner() const {

@@ -45,7 +45,7 @@ public:
     /// Of the current pilot, or of another who has earned something.
     void showLevelProgress(const std::string& pilotId = {});
     const std::string& pilotOfBanner() const;
-    void showLevelUp() { showBanner("LevelUpLozenge", 2.5f); }
+    void showLevelUp();
 
     // --- The abilities of a pilot
     Ref<PilotAbility> getAbilityByKey(const std::string& key) const;

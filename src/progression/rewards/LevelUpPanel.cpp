@@ -28,7 +28,8 @@ COMPONENT(LevelUpPanel) {
 
 void LevelUpPanel::panelWillMoveIn() {
     isShowing_ = true;
-    GameController::instance()->interfacePanels->withdrawPanelWithName("LevelUpLozenge");  // which says the same
+    for (const char* sameNews : {"LevelUpLozenge", "LevelProgressBanner"})
+        GameController::instance()->interfacePanels->withdrawPanelWithName(sameNews);
     characterID = GameController::instance()->currentCharacterKey;
     character = SpecialCharacterController::instance()->getCharacterInfo(characterID);
     if (!character) return;

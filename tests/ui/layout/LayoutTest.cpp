@@ -8,6 +8,7 @@
 #include "ui/layout/ObjectSpacerGrid.h"
 #include "ui/layout/OscillateAroundOrigin.h"
 #include "ui/layout/SpriteAlternator.h"
+#include "ui/layout/StacksBelow.h"
 
 namespace game {
 
@@ -116,6 +117,43 @@ object All
     for (const char* message : {"panelWillMoveIn", "panelDidMoveIn"}) all.send(message);
     scene.seconds(0.5);
     EXPECT_NEAR(all.localPosition().x, 3, 0.001f);
+}
+
+TEST(StacksBelow, MakesRoomForAsLongAsOthersShowInItsPlace) {
+    TestScene scene;
+    scene.build(R"(
+object Panel
+    WidgetRect
+        extraSize 1000 600
+    object Beside
+        active no
+        WidgetRect
+            position -300 100
+    object Above
+        active no
+        WidgetRect
+            position 20 120
+    object Next
+        active no
+        WidgetRect
+            position 0 10
+    object News
+        WidgetRect
+            position 0 100
+        StacksBelow
+            others ../Beside, ../Above, ../Next)");
+    const auto heightWith = [&](std::initializer_list<const char*> shown) {
+        for (const char* name : {"Beside", "Above", "Next"})
+            scene.world.find(std::string("Panel/") + name)->setActive(false);
+        for (const char* name : shown) scene.world.find(std::string("Panel/") + name)->setActive(true);
+        scene.seconds(1);
+        return scene.world.find("Panel/News")->component<WidgetRect>()->position.y;
+    };
+    EXPECT_EQ(heightWith({}), 100);
+    EXPECT_EQ(heightWith({"Beside"}), 100);
+    EXPECT_NEAR(heightWith({"Above"}), 12, 0.01f);
+    EXPECT_NEAR(heightWith({"Above", "Next"}), -98, 0.01f);
+    EXPECT_NEAR(heightWith({}), 100, 0.01f);
 }
 
 }  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include <vector>
+
+#include "engine/interface/WidgetRect.h"
+
+namespace game {
+
+/// Its widget moves down while any of some others shows in its place.
+class StacksBelow : public Component {
+public:
+    std::vector<Ref<WidgetRect>> others;  // the upper ones first
+    float gap = 8;                        // units
+
+    void update() override;
+
+private:
+    float moved_ = 0;  // units down
+};
+
+}  // namespace game
