@@ -69,4 +69,18 @@ TEST_F(FlightNews, LetThePlaneBeSeenBelowThem) {
     EXPECT_EQ(flag.component<CanvasGroup>()->alpha, 1);
 }
 
+TEST_F(FlightNews, StandInTheFieldAndNotOnTheInstruments) {
+    launch();
+    const Ref<WidgetRect> pill =
+        game->menuController->object().find("BallModeScorePanel/Pill")->component<WidgetRect>();
+    pill->object().parent()->setActive(true);
+    const auto right = [&] { return pill->worldCorners()[2].x; };
+    const float inTheHangar = right();
+    takeOff();
+    game->mainCamera->viewport = {0.25f, 0, 0.5f, 1};
+    pill->object().parent()->setActive(true);
+    scene->seconds(0.5);
+    EXPECT_NEAR(right(), inTheHangar - 320, 1);
+}
+
 }  // namespace game
