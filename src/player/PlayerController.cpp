@@ -87,6 +87,16 @@ void playOnce(const Ref<ParticleSystem>& effect) {
 
 Ref<SoundController> sounds() { return SoundController::instance(); }
 
+/// It has left the hangar upwards, past the camera, and comes back from below. Only its looks do: it can steer and fire
+/// at once.
+void swoopIn(const Ref<SceneObject>& looks) {
+    constexpr float kWay = 5, kTime = 0.35f;
+    AnimationHelper::lerpMe(nullptr, kTime, AnimationHelper::curveWithType(AnimationCurveType::easeOut),
+                            [looks](float part) {
+                                if (looks) looks->setLocalPosition(Vector3::forward * (kWay * (part - 1)));
+                            });
+}
+
 }  // namespace
 
 // --- Start
@@ -505,7 +515,9 @@ void PlayerController::playerWillMoveToFitoutPosition() {
 
 void PlayerController::playerWillMoveToGameplayPosition() {
     ZDebug::Log("PlayerController.playerWillMoveToGameplayPosition()");
-    if (shipMount) shipMount->moveToFitout(false);
+    if (!shipMount) return;
+    shipMount->moveToFitout(false);
+    swoopIn(shipMount->object().parent());
 }
 
 void PlayerController::playerWillMoveToDailyMissionPosition() {
