@@ -8,7 +8,7 @@ class GameControllerDailyMissionTest : public MissionFlight {
 protected:
     /// Of 50; each percent costs 2 coins, and a quarter must be done.
     void crashAt(int reached, bool allowContinue = true) {
-        const auto mission = write("Kills90", 50);
+        const auto mission = write("Kills110", 50);
         mission->objective->allowContinue = allowContinue;
         EconomyController::setPlayerStringForKey("hasViewedDailyMissions", "true");
         start(mission);

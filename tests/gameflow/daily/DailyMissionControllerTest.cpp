@@ -53,31 +53,31 @@ TEST_F(DailyMissionControllerTest, EachDayToTheEndOf2031HasAMissionOfItsOwnThatC
 TEST_F(DailyMissionControllerTest, AWrongLineIsRefusedOrMended) {
     launch();
     const std::size_t count = missions().dailyMissionsByDate.size();
-    EXPECT_FALSE(write("Kills90", 0, 32));
+    EXPECT_FALSE(write("Kills110", 0, 32));
     scene->expectError("Could not parse daily mission date: 2040-03-32");
     EXPECT_FALSE(write("Nothing"));
     scene->expectError("Could not parse daily mission objective: nothing");
     EXPECT_EQ(missions().dailyMissionsByDate.size(), count);
 
-    EXPECT_EQ(write("Kills90\tPackArsenal")->modifiers.size(), 3u);
-    EXPECT_EQ(write("Coins40")->objective->name, "Kills90");
+    EXPECT_EQ(write("Kills110\tPackArsenal")->modifiers.size(), 3u);
+    EXPECT_EQ(write("Coins40")->objective->name, "Kills110");
     scene->expectError("Could not add daily mission");
 
     CommandDispatch::execute(
-        "dailymission\t2040-03-11\tnobody\tnowhere\tdaily_stroll\tKills90\tGunNone, what CoinRain");
+        "dailymission\t2040-03-11\tnobody\tnowhere\tdaily_stroll\tKills110\tGunNone, what CoinRain");
     const auto mended = missions().missionOn(2040y / 3 / 11);
     EXPECT_TRUE(SpecialCharacterController::instance()->getCharacterInfo(mended->pilot));
     EXPECT_TRUE(LootDropTableController::instance().tableExists(mended->terrain));
-    EXPECT_TRUE(mended->tsvString().ends_with("\tKills90\tGunNone, CoinRain"));
+    EXPECT_TRUE(mended->tsvString().ends_with("\tKills110\tGunNone, CoinRain"));
 
     missions().allTerrainIDs.clear();
-    CommandDispatch::execute("dailymission\t2040-03-12\tnobody\tnowhere\tdaily_stroll\tKills90");
+    CommandDispatch::execute("dailymission\t2040-03-12\tnobody\tnowhere\tdaily_stroll\tKills110");
     EXPECT_EQ(missions().missionOn(2040y / 3 / 12)->terrain, "nowhere");
 }
 
 TEST_F(DailyMissionControllerTest, EachPaysOnceAndAllOfAMonthClearIt) {
     launch();
-    const auto first = write("Kills90", 0, 3), second = write("Kills90", 0, 20);
+    const auto first = write("Kills110", 0, 3), second = write("Kills110", 0, 20);
     int cleared = 0;
     NotificationServer::instance().addObserver(&game->object(), "DailyMissionMonthClearedNotification",
                                                [&] { ++cleared; });
@@ -87,7 +87,7 @@ TEST_F(DailyMissionControllerTest, EachPaysOnceAndAllOfAMonthClearIt) {
     EXPECT_EQ(EconomyController::playerStringForKey("dailymissioncompleted-2040-3-3"), "true");
     EXPECT_EQ(cleared, 0);
     second->Complete();
-    write("Kills90", 0, 21);
+    write("Kills110", 0, 21);
     missions().CheckMonthsCleared();
     EXPECT_EQ(cleared, 1);
     EXPECT_EQ(DailyMissionController::clearedMonthCount(), 1);
@@ -149,7 +149,7 @@ TEST_F(DailyMissionControllerTest, ItsRulesAndItsPilotEndWithIt) {
     launch();
     EconomyController::unlockItem("goodguy_dog");
     EconomyController::setPlayerStringForKey("character selected", "goodguy_dog");
-    start(write("Kills90\tPackPayday"));
+    start(write("Kills110\tPackPayday"));
     EXPECT_EQ(game->currentCharacterKey, "goodguy_fox");
     EXPECT_EQ(game->currentTerrainTag(), "forest");
     EXPECT_EQ(game->playlist->autoDropper->rateMultiplier, 2);
@@ -165,7 +165,7 @@ TEST_F(DailyMissionControllerTest, ItsRulesAndItsPilotEndWithIt) {
 
 TEST_F(DailyMissionControllerTest, GivenUpBeforeItBeganItLeavesTheNextFlightItsEnemies) {
     launch();
-    game->playDailyMission(write("Kills90"));
+    game->playDailyMission(write("Kills110"));
     scene->seconds(0.3);
     press(Key::Escape, 2);
     EXPECT_FALSE(missions().currentDailyMission);

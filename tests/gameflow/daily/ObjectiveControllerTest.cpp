@@ -44,7 +44,7 @@ struct Hunt {
 };
 class ObjectiveByGunsTest : public ObjectiveControllerTest, public testing::WithParamInterface<Hunt> {};
 INSTANTIATE_TEST_SUITE_P(, ObjectiveByGunsTest,
-                         testing::Values(Hunt{"Points150", 5}, Hunt{"Kills90", 4}, Hunt{"Coins40", 2},
+                         testing::Values(Hunt{"Points150", 5}, Hunt{"Kills110", 4}, Hunt{"Coins40", 2},
                                          Hunt{"Boss1", 1}),
                          [](const auto& row) { return std::string(row.param.objective); });
 
@@ -62,7 +62,7 @@ TEST_P(ObjectiveByGunsTest, IsLostByACrashAndWonByShooting) {
 }
 
 TEST_F(ObjectiveControllerTest, GatesAreLostOutOfOrderAndWonInOrder) {
-    const auto mission = write("Gates10", 2);
+    const auto mission = write("Gates12", 2);
     mission->objective->minSpawnTime = mission->objective->maxSpawnTime = 2;
     start(mission);
     fly(4.5, [] { return part(0.06f, 0.1f); });
@@ -77,7 +77,7 @@ TEST_F(ObjectiveControllerTest, GatesAreLostOutOfOrderAndWonInOrder) {
 }
 
 TEST_F(ObjectiveControllerTest, AParcelThatGetsAwayLosesOnlyWhereNoneMay) {
-    const auto lenient = write("Parcels8", 0, 9), strict = write("EveryParcel10");
+    const auto lenient = write("Parcels8", 0, 9), strict = write("EveryParcel12");
     for (const auto& mission : {lenient, strict}) {
         mission->objective->minSpawnTime = mission->objective->maxSpawnTime = 1;
         start(mission);
@@ -106,7 +106,7 @@ TEST_F(ObjectiveControllerTest, ACastawayIsRescuedOnlyByStayingWithIt) {
 }
 
 TEST_F(ObjectiveControllerTest, TheEscortedIsLostAmongEnemiesAndWonApartFromThem) {
-    const auto mission = write("Escort45\tGunNone");
+    const auto mission = write("Escort50\tGunNone");
     mission->objective->scoreObject->component<ObjectiveEscorted>()->shieldRegenerateTime = 100;
     start(mission);
     fly(40, [this] { return intoTheEnemies(); });
@@ -121,7 +121,7 @@ TEST_F(ObjectiveControllerTest, TheEscortedIsLostAmongEnemiesAndWonApartFromThem
 }
 
 TEST_F(ObjectiveControllerTest, TheBallIsLostWhenItDropsAndWonByBouncingIt) {
-    const auto mission = write("Crystal15", 4);
+    const auto mission = write("Crystal20", 4);
     start(mission);
     fly(8, [] { return part(0.1f, 0.2f); });
     expectLostAndRetry(*mission);

@@ -35,7 +35,7 @@ INSTANTIATE_TEST_SUITE_P(, DailyMissionsByHandTest,
 
 TEST_P(DailyMissionsByHandTest, TodaysIsFoundFailedContinuedAndWonAndAPastOneIsBought) {
     begin(GetParam(), {{"date", "2040-03-10"}});
-    const auto today = write("Parcels8\tShieldStartWith, BoostStingy", 2), past = write("Kills90", 0, 9);
+    const auto today = write("Parcels8\tShieldStartWith, BoostStingy", 2), past = write("Kills110", 0, 9);
     today->objective->minSpawnTime = today->objective->maxSpawnTime = 3;
     EconomyController::incrementWallet(250);
     game->player->godMode = true;
@@ -72,7 +72,7 @@ TEST_P(DailyMissionsByHandTest, TodaysIsFoundFailedContinuedAndWonAndAPastOneIsB
     EXPECT_EQ(EconomyController::playerWallet(), left - 100);
     EXPECT_EQ(missions().currentDailyMission, past);
     crash();
-    EXPECT_EQ(textOf("DailyMissionProgress/DailyMissionProgressBanner/Card/Left"), "90");
+    EXPECT_EQ(textOf("DailyMissionProgress/DailyMissionProgressBanner/Card/Left"), "110");
     goBack("MissionEnd/DailyMissionFailedButtons/Row/Calendar");
     EXPECT_TRUE(find(day("2/fri/Bought"))->isActive());
     goBack("TopButtons/DailyMissionsBackButton/backbutton");
