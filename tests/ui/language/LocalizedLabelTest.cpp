@@ -9,7 +9,7 @@ TEST(LocalizedLabel, EachKindShowsItsOwnText) {
     const struct {
         const char *component, *text;
     } rows[] = {
-        {"LocalizedUIText\n        key RESUME", "Go on"},
+        {"LocalizedUIText\n        key RESUME", "Resume"},
         {"LocalizedUIText\n        key NOTHING", "NOT FOUND: NOTHING"},
         {"LocalizedUIDemoText\n        key NOTHING", ""},
         {"LanguageUIText\n        key LANGUAGE_NAME\n        language German", "Deutsch"},
