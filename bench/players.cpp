@@ -1,14 +1,18 @@
-// bench-players [FLIGHTS [CAREERS [HOURS [wide]]]]: how long flights last for players of three skills and who stops
-// them, how often a plane is hit that nothing brings down, and for how long somebody who plays on and on still meets
-// something new. Prints two tables. JOBS=2 keeps to two processes instead of 8, SEED=2 flies other flights.
+// bench-players [FLIGHTS [CAREERS [HOURS]]] [wide] [boss] [rise]: how long flights last for players of three skills and
+// who stops them, how often a plane is hit that nothing brings down, and for how long somebody who plays on and on
+// still meets something new. Prints two tables. JOBS=2 keeps to two processes instead of 8, SEED=2 flies other flights.
+// While one works on the flights: "boss" only fights the first boss, "rise" only counts who hits an average pilot.
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <optional>
+#include <functional>
+#include <map>
+#include <numeric>
 #include <set>
+#include <span>
 
 #include "Pilot.h"
 #include "config/EnvironmentController.h"
@@ -46,11 +50,16 @@ constexpr NamedSkill kSkills[] = {
     {"beginner", kBeginner}, {"average", kAverage}, {"good", {0.28f, 6, 0.22f, 0.15f, 0.85f}}};
 
 constexpr int kBosses = 3, kMinutes = 15;
+constexpr int kMostHits = 100, kLongestName = 32;
 struct Flight {
-    float seconds = 0;
+    float seconds = 0, secondsOfBoss = 0;
     int coins = 0, points = 0, bossesMet = 0, bossesBeaten = 0;
     int hits[kMinutes] = {};  // in each minute, if nothing brought the plane down
+    char landscape[kLongestName] = "", hitBy[kMostHits][kLongestName] = {};
 };
+
+/// When a hit is the end.
+enum class Danger { always, never, atBoss };
 
 enum Kind { pilots, goldPilots, abilities, levels, guns, wingmen, enemies, bosses, missions, medals, landscapes };
 constexpr const char* kKinds[] = {"pilots",  "gold pilots", "abilities", "levels", "guns",      "wingmen",
@@ -73,7 +82,7 @@ public:
     }
 
     /// With any of the pilots, so over any landscape.
-    Flight flyOnce(const Skill& skill, bool dies) {
+    Flight flyOnce(const Skill& skill, Danger danger) {
         goToHangar();
         const auto& everybody = SpecialCharacterController::instance()->orderedCharacters;
         std::vector<std::string> ids;
@@ -81,7 +90,7 @@ public:
             if (each->availableInPrizeMachine) ids.push_back(each->characterID);
         changePilot(ids.at(seed_ % ids.size()));
         post("FirstPlayerInputNotification");
-        return fly(skill, kMinutes * 60, dies);
+        return fly(skill, kMinutes * 60, danger);
     }
 
     /// Half an hour a day, with the day's mission. Spends coins and tickets on new pilots only. Who is new flies at
@@ -103,7 +112,7 @@ public:
             }
             if (++flightsWithPilot_ > 5) changePilot(SpecialCharacterController::instance()->randomCharacterID());
             press(find("FitoutMiddleButtons/Fly"));
-            if (game().playerIsActive) fly(skill(), 3600, true);
+            if (game().playerIsActive) fly(skill(), 3600, Danger::always);
         }
         endWait();
         return career_;
@@ -123,24 +132,40 @@ private:
 
     // --- In flight
 
-    Flight fly(const Skill& skill, int longest, bool dies) {
+    Flight fly(const Skill& skill, int longest, Danger danger) {
         Pilot pilot(skill, chance_ + seed_ * 1000 + unsigned(career_.flights));
         Flight flight;
         const int coins = EconomyController::playerWallet();
         bool bossWasThere = bossIsThere_ = false;
-        int frames = 0;
-        for (; frames < longest * kRate && !game().player->isDead; ++frames) {
+        int frames = 0, hits = 0;
+        const auto isOver = [&] {
+            return frames >= longest * kRate || game().player->isDead ||
+                   (danger == Danger::atBoss && flight.bossesBeaten > 0);
+        };
+        for (; !isOver(); ++frames) {
             if (frames > kRate) pilot.act();
             frame();
-            if (!dies) flight.hits[frames / kRate / 60] += wasHit() && frames > 0;
-            if (std::exchange(bossWasThere, bossIsThere_) != bossIsThere_)
+            if (danger == Danger::never || (danger == Danger::atBoss && flight.bossesMet == 0)) {
+                if (wasHit() && frames > 0) {
+                    ++flight.hits[frames / kRate / 60];
+                    if (hits < kMostHits) copy(game().player->killedByEnemyID, flight.hitBy[hits++]);
+                }
+            }
+            if (std::exchange(bossWasThere, bossIsThere_) != bossIsThere_) {
                 ++(bossIsThere_ ? flight.bossesMet : flight.bossesBeaten);
+                if (danger == Danger::atBoss) game().player->playerHealth->health = 1;
+            }
+            if (bossIsThere_ && flight.bossesMet == 1) flight.secondsOfBoss += 1.0f / kRate;
         }
         Input::feed(Touched{1, TouchPhase::ended, {200, 200}});
         flight.seconds = float(frames) / kRate;
         flight.coins = EconomyController::playerWallet() - coins;
         flight.points = EconomyController::playerCurrentScore();
+        copy(game().terrain->lightTableForReset(), flight.landscape);
         return flight;
+    }
+    static void copy(const std::string& text, char (&place)[kLongestName]) {
+        std::snprintf(place, sizeof place, "%s", text.c_str());
     }
     /// So that it would have been the end; and heals.
     static bool wasHit() {
@@ -164,7 +189,7 @@ private:
         const auto mission = DailyMissionController::instance()->missionOn(today);
         if (!mission) return;
         game().playDailyMission(mission);
-        fly(skill(), 600, true);
+        fly(skill(), 600, Danger::always);
         wait(5);
         goBack();
     }
@@ -371,7 +396,7 @@ void tellFlights(World& world, int count) {
                 Screen::height(), kMinutes);
     std::printf("          seconds: quarter, half, three quarters | coins, points | met and beat boss 1, 2, 3\n");
     for (const auto& [name, skill] : kSkills) {
-        const auto flights = many(count, [&](int seed) { return Player(world, seed).flyOnce(skill, true); });
+        const auto flights = many(count, [&](int seed) { return Player(world, seed).flyOnce(skill, Danger::always); });
         const auto seconds = [](const Flight& each) { return each.seconds; };
         std::printf("%-9s %5.0f %5.0f %5.0f | %5.0f %5.0f |", name, quantile(flights, 0.25f, seconds),
                     median(flights, seconds), quantile(flights, 0.75f, seconds),
@@ -385,12 +410,60 @@ void tellFlights(World& world, int count) {
     }
     std::printf("\nHITS A MINUTE that would have been the end, in minutes 1, 2, 3, 5, 10, 15; %d flights\n", count / 8);
     for (const auto& [name, skill] : kSkills) {
-        const auto flights = many(count / 8, [&](int seed) { return Player(world, seed).flyOnce(skill, false); });
+        const auto flights =
+            many(count / 8, [&](int seed) { return Player(world, seed).flyOnce(skill, Danger::never); });
         std::printf("%-9s", name);
         for (const int minute : {1, 2, 3, 5, 10, 15})
             std::printf(" %5.1f", mean(flights, [&](const Flight& each) { return each.hits[minute - 1]; }));
         std::printf("\n");
     }
+}
+
+/// They reach him unhurt. What they carry is what they have caught on the way.
+void tellFirstBoss(World& world, int count) {
+    std::printf(
+        "THE FIRST BOSS at %d x %d: who beat him in %d flights, within how many seconds, over which landscape\n",
+        Screen::width(), Screen::height(), count);
+    for (const auto& [name, skill] : kSkills) {
+        const auto flights = many(count, [&](int seed) { return Player(world, seed).flyOnce(skill, Danger::atBoss); });
+        std::map<std::string, std::pair<int, int>> landscapes;  // won, met
+        for (const Flight& each : flights) {
+            landscapes[each.landscape].first += each.bossesBeaten > 0;
+            landscapes[each.landscape].second += each.bossesMet > 0;
+        }
+        std::printf("%-9s %3ld of %zu, %3.0f s |", name,
+                    long(std::ranges::count_if(flights, [](const Flight& each) { return each.bossesBeaten > 0; })),
+                    flights.size(), median(flights, [](const Flight& each) { return each.secondsOfBoss; }));
+        for (const auto& [landscape, score] : landscapes)
+            std::printf(" %s %d/%d", landscape.substr(0, landscape.find('_')).c_str(), score.first, score.second);
+        std::printf("\n");
+    }
+}
+
+/// Of an average pilot whom nothing brings down.
+void tellHits(World& world, int count) {
+    const auto flights = many(count, [&](int seed) { return Player(world, seed).flyOnce(kAverage, Danger::never); });
+    std::printf("HITS at %d x %d in %zu flights; in each minute of one\n", Screen::width(), Screen::height(),
+                flights.size());
+    std::map<std::string, std::vector<float>> landscapes;
+    std::map<std::string, int> culprits;
+    for (int minute = 0; minute < kMinutes; ++minute)
+        std::printf(" %4.1f", mean(flights, [&](const Flight& each) { return each.hits[minute]; }));
+    for (const Flight& each : flights) {
+        landscapes[each.landscape].push_back(float(std::accumulate(each.hits, std::end(each.hits), 0)) / kMinutes);
+        for (const char* culprit : each.hitBy)
+            if (*culprit) ++culprits[culprit];
+    }
+    std::printf("\na minute over");
+    for (const auto& [landscape, hits] : landscapes)
+        std::printf(" %s %.1f (%zu)", landscape.substr(0, landscape.find('_')).c_str(),
+                    mean(hits, [](float each) { return each; }), hits.size());
+    std::vector<std::pair<int, std::string>> worst;
+    for (const auto& [culprit, hits] : culprits) worst.emplace_back(hits, culprit);
+    std::ranges::sort(worst, std::greater());
+    std::printf("\nby");
+    for (const auto& [hits, culprit] : worst) std::printf(" %s %d", culprit.c_str(), hits);
+    std::printf("\n");
 }
 
 void tellCareers(World& world, int count, float hours) {
@@ -434,13 +507,24 @@ void tellCareers(World& world, int count, float hours) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    const auto number = [&](int place, float standard) {
-        return count > place ? float(std::atof(arguments[place])) : standard;
+    std::vector<float> numbers;
+    std::set<std::string> words;
+    for (const char* each : std::span(arguments, std::size_t(count)).subspan(1))
+        if (std::isdigit(*each))
+            numbers.push_back(float(std::atof(each)));
+        else
+            words.insert(each);
+    const auto number = [&](std::size_t place, float standard) {
+        return numbers.size() > place ? numbers[place] : standard;
     };
     engine::log::listen([](engine::log::Channel, const std::string&) {});
     std::setvbuf(stdout, nullptr, _IOLBF, 0);  // each process would print what others have left
     World world;
-    boot(world, count > 4);
-    if (const int flights = int(number(1, 120))) tellFlights(world, flights);
-    if (const int careers = int(number(2, 8))) tellCareers(world, careers, number(3, 5));
+    boot(world, words.contains("wide"));
+    const int flights = int(number(0, 120));
+    if (words.contains("boss")) tellFirstBoss(world, flights);
+    if (words.contains("rise")) tellHits(world, flights);
+    if (words.contains("boss") || words.contains("rise")) return 0;
+    if (flights) tellFlights(world, flights);
+    if (const int careers = int(number(1, 8))) tellCareers(world, careers, number(2, 5));
 }
