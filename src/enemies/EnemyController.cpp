@@ -235,7 +235,7 @@ void EnemyController::moveToCockpitLayer() {
 }
 
 void EnemyController::update() {
-    if (killed) return;
+    if (killed || GameController::instance()->gameIsPaused) return;
     geometry.fetchAhead(), mainCollider.fetchAhead(), fetchAhead(&offCourseVector);
     if (mover) mover->updatePosition();
     if (killed) return;

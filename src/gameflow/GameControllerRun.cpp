@@ -12,6 +12,7 @@
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "gameflow/playlist/PlaylistController.h"
@@ -57,6 +58,7 @@ void resetBossesSeen() { LootDropTableController::instance().resetBossesSeen(); 
 
 void GameController::update() {
     if (playerIsActive && !gameIsPaused) elapsedGameTime += Time::delta;
+    if (gameIsPaused) countPause();
 }
 
 // --- The start

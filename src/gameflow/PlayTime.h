@@ -1,10 +1,24 @@
 #pragma once
+#include <functional>
+
 #include "engine/core/Component.h"
 
 namespace game {
 
-/// A wait of at least one frame that stands still while the game is paused. The engine's clock runs on in a pause, so
-/// whatever becomes dangerous after a while waits with this.
+// The engine's clock runs on in a pause, since the menus live by it. What flies goes by this one, which stands still:
+// its turns, its shots, and whatever becomes dangerous or ends after a while.
+
+/// Seconds since the start.
+double playTime();
+/// A wait of at least one frame.
 Routine secondsOfPlay(float time);
+/// Up to a thousandth of a second is now.
+RoutineHandle afterPlay(Component& host, float time, std::function<void()> step);
+/// Calls the action in each frame of play with the part of the time that has passed; in the end with 1.
+RoutineHandle changeInPlay(Component& host, float time, std::function<void(float)> action,
+                           std::function<void()> completion = {});
+
+/// From the game, in each frame of a pause.
+void countPause();
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/draw/effects/ParticleSystem.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "world/effects/VJPulsate.h"
 
 namespace game {
@@ -20,7 +21,7 @@ COMPONENT(Health) {
 }
 
 void Health::takeHit(float damage) {
-    if (Time::now < gracePeriodEndTime) return;
+    if (playTime() < gracePeriodEndTime) return;
     const float rest = shield - damage;
     shield = std::max(rest, 0.0f);
     UpdateShieldVisuals();
@@ -30,7 +31,7 @@ void Health::takeHit(float damage) {
         if (ShieldPop) ShieldPop->play();
         shieldVisuals->setLocalScale({});
         grace = shieldLossGracePeriod;
-        gracePeriodEndTime = Time::now + double(grace);
+        gracePeriodEndTime = playTime() + double(grace);
     }
     if (shield != float(maxShield)) {
         stopAll();
@@ -41,13 +42,13 @@ void Health::takeHit(float damage) {
 }
 
 Routine Health::regenerate(float delay) {
-    co_await seconds(delay);
+    co_await secondsOfPlay(delay);
     while (shield < float(maxShield)) {
         const float before = shield;
         shield = std::min(shield + Time::delta * shieldRegenSpeed, float(maxShield));
         if (before < 1 && shield >= 1 && shieldGenerateAnim) shieldGenerateAnim->reset();
         UpdateShieldVisuals();
-        co_await nextFrame();
+        co_await secondsOfPlay(0);
     }
     shield = float(maxShield);
 }

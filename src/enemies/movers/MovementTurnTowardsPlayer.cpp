@@ -1,7 +1,7 @@
 #include "enemies/movers/MovementTurnTowardsPlayer.h"
 
-#include "foundation/AnimationHelper.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 
 namespace game {
 
@@ -25,8 +25,7 @@ void MovementTurnTowardsPlayer::turn() {
     object().lookAt(thePlayer->position());
     const Quaternion to = object().localRotation();
     object().setLocalRotation(from);
-    AnimationHelper::lerpMe(this, turnTime,
-                            [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
+    changeInPlay(*this, turnTime, [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "enemies/movers/MovementWaitThenTurn.h"
 
 #include "config/EnvironmentController.h"
-#include "foundation/AnimationHelper.h"
+#include "gameflow/PlayTime.h"
 
 namespace game {
 
@@ -36,8 +36,8 @@ void MovementWaitThenTurn::turn() {
     isTurning = true;
     const Quaternion from = object().localRotation();
     const Quaternion to = Quaternion::aroundAxis(turnDegrees, Vector3::up) * from;
-    turning_ = AnimationHelper::lerpMe(
-        this, turnTime, [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
+    turning_ = changeInPlay(*this, turnTime,
+                            [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "foundation/device/SystemHelper.h"
+#include "gameflow/PlayTime.h"
 #include "player/guns/AutoGun.h"
 
 namespace game {
@@ -43,11 +44,11 @@ void TetronimoController::setFaceUpright(SceneObject& face) {
 }
 
 Routine TetronimoController::rotateMe() {
-    if (randomStartDelay) co_await seconds(Random::value());
+    if (randomStartDelay) co_await secondsOfPlay(Random::value());
     if (Random::value() < 0.5f) rotateAmount = -rotateAmount;
     for (;;) {
         rotate();
-        co_await seconds(interval);
+        co_await secondsOfPlay(interval);
     }
 }
 

@@ -17,6 +17,7 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "gameflow/playlist/QuestDefinition.h"
 #include "world/sound/AudioSourceController.h"
@@ -114,7 +115,7 @@ void WaveDefinition::continueWave(PlaylistController& playlist, std::function<vo
 }
 
 void WaveDefinition::after(float seconds, void (WaveDefinition::*step)()) {
-    AnimationHelper::playAfterDelay(myController, seconds, [self = Ref(this), step] { (*self.*step)(); });
+    afterPlay(*myController, seconds, [self = Ref(this), step] { (*self.*step)(); });
 }
 
 void WaveDefinition::onNextFrame(void (WaveDefinition::*step)()) {

@@ -1,7 +1,7 @@
 #include "enemies/zones/MovementZoneJumperHalloween.h"
 
 #include "enemies/EnemyController.h"
-#include "foundation/AnimationHelper.h"
+#include "gameflow/PlayTime.h"
 #include "world/flipbooks/ModelSwapAnimation.h"
 
 namespace game {
@@ -38,15 +38,15 @@ void MovementZoneJumperHalloween::restart() {
 void MovementZoneJumperHalloween::fadeOut() {
     stopAll();
     enemyController->forceCollisionOverride(false);
-    AnimationHelper::lerpMe(
-        this, duration, [this](float part) { swapper->setAlphaOnAllFrames(lerp(unfadedAlpha, fadedAlpha, part)); },
-        [this] { AnimationHelper::playAfterDelay(this, kFadedAtMost, [this] { fadeIn(); }); });
+    changeInPlay(
+        *this, duration, [this](float part) { swapper->setAlphaOnAllFrames(lerp(unfadedAlpha, fadedAlpha, part)); },
+        [this] { afterPlay(*this, kFadedAtMost, [this] { fadeIn(); }); });
 }
 
 void MovementZoneJumperHalloween::fadeIn() {
     stopAll();
-    AnimationHelper::lerpMe(
-        this, duration, [this](float part) { swapper->setAlphaOnAllFrames(lerp(fadedAlpha, unfadedAlpha, part)); },
+    changeInPlay(
+        *this, duration, [this](float part) { swapper->setAlphaOnAllFrames(lerp(fadedAlpha, unfadedAlpha, part)); },
         [this] { enemyController->forceCollisionOverride(true); });
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "player/pickups/PowerupController.h"
 
@@ -35,14 +36,10 @@ float CollectableAutoDroppper::nextDelay() const {
 
 Routine CollectableAutoDroppper::drop() {
     autodropperIsActive = true;
-    co_await seconds(nextDelay());
+    co_await secondsOfPlay(nextDelay());
     postDrop();
     for (;;) {
-        if (GameController::instance()->gameIsPaused) {
-            co_await seconds(0.5);
-            continue;
-        }
-        co_await seconds(nextDelay());
+        co_await secondsOfPlay(nextDelay());
         const Ref<DailyMissionController> missions = findComponent<DailyMissionController>();
         if (!missions || !missions->currentDailyMission) postDrop();
     }

@@ -12,6 +12,7 @@
 #include "foundation/pools/ActorThatPools.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "player/bullets/Bullet.h"
 #include "world/effects/VJPulsate.h"
@@ -42,6 +43,7 @@ void ObjectiveEscorted::start() { mover->restart(); }
 void ObjectiveEscorted::follow(const Ref<SceneObject>& mount) { mover->followTransform = mount; }
 
 void ObjectiveEscorted::update() {
+    if (GameController::instance()->gameIsPaused) return;
     mover->updateWhileAlive();
     if (!flightGoesOn()) return;
     if (!shieldActive && (shieldRegenerateElapsed += Time::delta) > shieldRegenerateTime) setShield(true);
@@ -50,8 +52,8 @@ void ObjectiveEscorted::update() {
 
 void ObjectiveEscorted::contactBegan(Collider& other) {
     ZDebug::LogPink("ESCORT: shieldActive = " + trueOrFalse(shieldActive) + "; hit collider: " + other.object().name);
-    if (Time::now < gracePeriodEndTime || !isHurtBy(other.object())) return;
-    gracePeriodEndTime = Time::now + shieldLossGracePeriod;
+    if (playTime() < gracePeriodEndTime || !isHurtBy(other.object())) return;
+    gracePeriodEndTime = playTime() + shieldLossGracePeriod;
     if (shieldActive) return setShield(false);
     explodeMe();
     ObjectiveController::instance()->FailObjective();  // which takes it away

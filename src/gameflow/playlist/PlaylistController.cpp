@@ -305,7 +305,7 @@ void PlaylistController::restartDroppers() {
 void PlaylistController::endOfGameAnalytics() { ++EnemyKills[MissionName()]; }
 
 void PlaylistController::update() {
-    if (!gameOver) timer += Time::delta;
+    if (!gameOver && !GameController::instance()->gameIsPaused) timer += Time::delta;
 }
 
 // --- Progress

@@ -1,7 +1,7 @@
 #include "player/bullets/ExpandingBullet.h"
 
 #include "engine/core/Random.h"
-#include "foundation/AnimationHelper.h"
+#include "gameflow/PlayTime.h"
 
 namespace game {
 
@@ -25,7 +25,7 @@ void ExpandingBullet::bulletDidShoot() {
 
     const auto grow = [this](float part) { bullet->setLocalScale(Vector3::one * (0.01f + 0.99f * clamp01(part))); };
     grow(0);
-    AnimationHelper::lerpMe(this, expandTime, grow, [this] { bullet->setLocalScale(Vector3::one); });
+    changeInPlay(*this, expandTime, grow, [this] { bullet->setLocalScale(Vector3::one); });
 }
 
 void ExpandingBulletChainsaw::explode(const Ref<SceneObject>& hitObject) {

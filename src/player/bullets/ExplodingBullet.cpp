@@ -1,6 +1,6 @@
 #include "player/bullets/ExplodingBullet.h"
 
-#include "foundation/AnimationHelper.h"
+#include "gameflow/PlayTime.h"
 #include "player/guns/AutoGun.h"
 
 namespace game {
@@ -12,7 +12,7 @@ COMPONENT(ExplodingBullet) {
 
 void ExplodingBullet::explode(const Ref<SceneObject>& hitObject) {
     for (const Ref<AutoGun>& gun : guns) gun->shootOnce();
-    AnimationHelper::playAfterDelay(this, 2, [this, hitObject] { explode(hitObject); });
+    afterPlay(*this, 2, [this, hitObject] { explode(hitObject); });
     Bullet::explode(hitObject);
 }
 

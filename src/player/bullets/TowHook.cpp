@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "enemies/EnemyController.h"
-#include "foundation/AnimationHelper.h"
+#include "gameflow/PlayTime.h"
 #include "world/sound/SoundController.h"
 
 namespace game {
@@ -27,7 +27,7 @@ void TowHook::grabAndPull(const Ref<EnemyController>& enemy, std::function<void(
         if (target && target->object().isActive())
             hookObject->setPosition(lerp(hookObject->position(), target->object().position(), clamp01(part)));
     };
-    AnimationHelper::lerpMe(this, kHookTravelTime, flyOut, [this] { pull(); });
+    changeInPlay(*this, kHookTravelTime, flyOut, [this] { pull(); });
 }
 
 void TowHook::pull() {
@@ -36,7 +36,7 @@ void TowHook::pull() {
         hookObject->setLocalPosition(lerp(hookObject->localPosition(), {}, clamp01(part)));
         dragTarget();
     };
-    AnimationHelper::lerpMe(this, kHookTravelTime, comeBack, [this] {
+    changeInPlay(*this, kHookTravelTime, comeBack, [this] {
         reset();
         dragTarget();
         if (const auto action = std::exchange(finalAction, nullptr)) action();

@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "player/PlayerController.h"
 #include "player/battery/GunBattery.h"
 #include "player/bullets/Bullet.h"
@@ -50,31 +51,30 @@ Routine AutoGun::zoomly() {
     auto [first, delay] = chooseDelays(calculateShotDelay());
     if (delay < 0.25f) delay = 0.15f;
     if (announcesTo) run(announceShot(first));
-    co_await seconds(first);
+    co_await secondsOfPlay(first);
     isShooting = true;
     for (;;) {
-        while (gameIsPaused()) co_await seconds(0.1);
-        while (Time::now < lastShotTime + delay - Time::delta) co_await nextFrame();  // a single shot came between
+        // A single shot may have come between.
+        while (gameIsPaused() || Time::now < lastShotTime + delay - Time::delta) co_await nextFrame();
         if (canShoot && GameController::positionIsInFiringRange(object().position())) shootBullet();
         if (announcesTo) run(announceShot(delay));
-        co_await seconds(delay);
+        co_await secondsOfPlay(delay);
     }
 }
 
 Routine AutoGun::announceShot(float wait) {
     constexpr float kWarning = 0.35f;  // seconds
-    co_await seconds(wait - kWarning);
+    co_await secondsOfPlay(wait - kWarning);
     if (canShoot && bulletSpeed >= 0.01f) announcesTo->send("gunWillShoot", std::min(wait, kWarning));
 }
 
 Routine AutoGun::fireFromAnywhere() {
     const auto [first, delay] = chooseDelays(shotDelay);
-    co_await seconds(first);
+    co_await secondsOfPlay(first);
     isShooting = true;
     for (;;) {
-        while (gameIsPaused()) co_await seconds(0.1);
         if (canShoot) shootBullet();
-        co_await seconds(delay);
+        co_await secondsOfPlay(delay);
     }
 }
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "gameflow/PlayTime.h"
+
 namespace game {
 
 COMPONENT(BurstGun) {
@@ -19,7 +21,7 @@ void BurstGun::shootBullet() {
 Routine BurstGun::burst() {
     for (; bulletCountdown > 0; --bulletCountdown) {
         AutoGun::shootBullet();
-        co_await seconds(burstInterval);
+        co_await secondsOfPlay(burstInterval);
     }
 }
 

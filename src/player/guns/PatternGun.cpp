@@ -1,6 +1,7 @@
 #include "player/guns/PatternGun.h"
 
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "player/bullets/Bullet.h"
 
 namespace game {
@@ -13,9 +14,9 @@ COMPONENT(PatternGun) {
 
 Routine PatternGun::waitForFirstShot() {
     patternBullet = bulletBlueprint;
-    co_await seconds(initialShotDelay);
+    co_await secondsOfPlay(initialShotDelay);
     isShooting = true;
-    if (pattern[0].time > 0) co_await seconds(pattern[0].time);
+    if (pattern[0].time > 0) co_await secondsOfPlay(pattern[0].time);
 }
 
 Routine PatternGun::zoomly() {
@@ -25,8 +26,7 @@ Routine PatternGun::zoomly() {
         shootKeyframe(pattern[shot]);
         const float last = ++shot < pattern.size() ? pattern[shot - 1].time : 0;
         if (shot >= pattern.size()) shot = 0;
-        co_await seconds(pattern[shot].time - last);
-        while (gameIsPaused()) co_await seconds(0.1);
+        co_await secondsOfPlay(pattern[shot].time - last);
     }
 }
 
@@ -41,9 +41,8 @@ Routine PatternGun::playOnce() {
     float last = pattern[0].time;
     for (std::size_t shot = 0; shot < pattern.size(); ++shot) {
         shootKeyframe(pattern[shot]);
-        co_await seconds(pattern[shot].time - last);
+        co_await secondsOfPlay(pattern[shot].time - last);
         last = pattern[shot].time;
-        while (gameIsPaused()) co_await seconds(0.1);
     }
 }
 

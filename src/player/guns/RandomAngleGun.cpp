@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 
 namespace game {
 
@@ -13,12 +14,11 @@ COMPONENT(RandomAngleGun) {
 
 Routine RandomAngleGun::zoomly() {
     const auto [first, delay] = chooseDelays(shotDelay);
-    co_await seconds(first);
+    co_await secondsOfPlay(first);
     isShooting = true;
     for (;;) {
-        while (gameIsPaused()) co_await seconds(0.1);
         if (canShoot && GameController::positionIsInFiringRange(object().position())) shootBullet();
-        co_await seconds(delay + Random::range(-intervalRandomness, intervalRandomness));
+        co_await secondsOfPlay(delay + Random::range(-intervalRandomness, intervalRandomness));
     }
 }
 

@@ -7,6 +7,7 @@
 #include "engine/core/Text.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "player/bullets/Bullet.h"
 #include "progression/pilots/VerticalProgressionController.h"
@@ -35,7 +36,7 @@ Routine SaturnMissiles::zoomly() {
     while (canShoot && missileCount > 0) {
         shootBullet();
         --missileCount;
-        co_await seconds(0.1);
+        co_await secondsOfPlay(0.1);
     }
     object().setActive(false);
 }

@@ -1,5 +1,7 @@
 #include "player/guns/SprayGun.h"
 
+#include "gameflow/PlayTime.h"
+
 namespace game {
 
 COMPONENT(SprayGun) {
@@ -29,7 +31,7 @@ Routine SprayGun::spray() {
             angle = std::copysign(edge, angle) - angleInterval;
             angleInterval = -angleInterval;
         }
-        co_await seconds(burstInterval);
+        co_await secondsOfPlay(burstInterval);
     }
 }
 

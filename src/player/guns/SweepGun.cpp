@@ -1,6 +1,7 @@
 #include "player/guns/SweepGun.h"
 
 #include "engine/core/Random.h"
+#include "gameflow/PlayTime.h"
 
 namespace game {
 
@@ -22,19 +23,20 @@ void SweepGun::shootBullet() {
     targetPos = startPos;
     burstInterval = sweepTime / float(bulletCount);
     bulletCountdown = bulletCount;
-    endTime = Time::now + sweepTime;
+    endTime = playTime() + sweepTime;
     run(sweep());
 }
 
 Routine SweepGun::sweep() {
     for (; bulletCountdown > 0; --bulletCountdown) {
-        if (Time::now < endTime) targetPos = lerp(startPos, endPos, 1 - float(endTime - Time::now) / sweepTime);
+        if (const double left = endTime - playTime(); left > 0)
+            targetPos = lerp(startPos, endPos, 1 - float(left) / sweepTime);
         object().lookAt(targetPos);
         if (bulletSpeed >= 0.01f) {
             fire(bulletBlueprint);
             handleSoundEvent();
         }
-        co_await seconds(burstInterval);
+        co_await secondsOfPlay(burstInterval);
     }
     leftToRight = !leftToRight;
 }

@@ -3,6 +3,7 @@
 #include "config/DeterministicController.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "progression/pilots/VerticalProgressionController.h"
 
 namespace game {
@@ -36,12 +37,11 @@ void PowerupAutoDropper::restart() {
 
 Routine PowerupAutoDropper::drop() {
     autodropperIsActive = true;
-    co_await seconds(drawnTime(0, powerupRandomness));
+    co_await secondsOfPlay(drawnTime(0, powerupRandomness));
     for (;;) {
-        while (GameController::instance()->gameIsPaused) co_await seconds(0.5);
         post("SpawnPowerupNotification");
         const float wait = powerupDelay + drawnTime(-powerupRandomness, powerupRandomness);
-        co_await seconds(rateMultiplier > 0 ? wait / rateMultiplier : kNever);
+        co_await secondsOfPlay(rateMultiplier > 0 ? wait / rateMultiplier : kNever);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "foundation/AnimationHelper.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "ui/menus/MenuController.h"
 
 namespace game {
@@ -21,7 +22,7 @@ void RecurringSpecial::specialShouldEnd() {
 
 Routine RecurringSpecial::repeat(float firstDelay, float interval, float randomness) {
     for (float wait = firstDelay;;) {
-        co_await seconds(wait);
+        co_await secondsOfPlay(wait);
         const bool flies = GameController::instance()->playerIsActive;
         if (flies) perform();
         wait = flies ? interval + Random::range(-randomness, randomness) : firstDelay;

@@ -114,9 +114,9 @@ void WingmanController::update() {
 }
 
 void WingmanController::updateSlot(Ref<Wingman>& slot, const Ref<Wingman>& other) {
-    if (!slot || !slot->wingmanActive) return;
+    if (!slot || !slot->wingmanActive || GameController::instance()->gameIsPaused) return;
     slot->mover->updateWhileAlive();
-    if (!GameController::instance()->gameIsPaused) slot->timeToLive -= std::min(Time::delta, 2.0f);
+    slot->timeToLive -= std::min(Time::delta, 2.0f);
     if (slot->timeToLive >= 0) return;
 
     const Ref<VerticalProgressionController> keeper = keeperOfSidekicks();

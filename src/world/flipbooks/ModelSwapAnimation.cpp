@@ -3,6 +3,7 @@
 #include "engine/core/World.h"
 #include "engine/draw/models/MeshRenderer.h"
 #include "foundation/debug/ZDebug.h"
+#include "gameflow/PlayTime.h"
 #include "world/sound/SoundController.h"
 
 namespace game {
@@ -36,7 +37,7 @@ Routine ModelSwapAnimation::flipThrough() {
     if (frameIndex >= int(playingFrames().size())) frameIndex = 0;  // one that does not loop had come to its end
     setFrame(frameIndex);
     while (fps > 0) {
-        co_await seconds(1 / fps);
+        co_await secondsOfPlay(1 / fps);
         moveToNextFrame();
     }
 }

@@ -67,7 +67,9 @@ TEST_F(AutoGunTest, WaitsOutsideTheRangeInAPauseAndAfterASingleShot) {
     scene.seconds(2.5);
     EXPECT_EQ(gun->times.size(), 1u);
     game->gameIsPaused = false;
-    scene.seconds(0.12);
+    scene.seconds(0.8);
+    EXPECT_EQ(gun->times.size(), 1u) << "a pause brings no shot nearer";
+    scene.seconds(0.2);
     EXPECT_EQ(gun->times.size(), 2u);
 
     scene.seconds(0.5);
