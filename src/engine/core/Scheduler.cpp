@@ -9,6 +9,12 @@ namespace {
 
 constexpr double kHair = 1e-6;  // times are sums of frames: so much too early is due
 
+double lateness = 0;  // how long before this frame the step that runs now was due
+
+/// What falls between two frames happens late, but what follows counts from when it was due: otherwise all that repeats
+/// would be slower on some displays. Who has missed a whole beat does not make up for it.
+double dueIn(double seconds) { return Time::now + seconds - (lateness < seconds ? lateness : 0); }
+
 }  // namespace
 
 void detail::Wait::await_suspend(std::coroutine_handle<> waiting) const {
@@ -108,7 +114,7 @@ void Scheduler::stopAllOf(const Component& host) {
 
 void Scheduler::wait(detail::Wait::Until until, double seconds, std::coroutine_handle<> waiting) {
     using enum detail::Wait::Until;
-    const double due = Time::now + seconds;
+    const double due = until == time ? dueIn(seconds) : 0;
     std::vector<Waiting>& list = until == time ? markFor(due) : until == nextFrame ? forFrame_ : forEndOfFrame_;
     list.emplace_back(due, Time::frame + 1, ++tickets_, waiting, stepping_, tasks_[stepping_].generation);
 }
@@ -128,7 +134,7 @@ void Scheduler::later(Component& host, Name method, double seconds, Value argume
     const std::uint32_t number = freeTimers_.back();
     freeTimers_.pop_back();
     timers_[number] = {AnyRef(&host), method, std::move(argument)};
-    const double due = Time::now + seconds;
+    const double due = dueIn(seconds);
     markFor(due).emplace_back(due, Time::frame + 1, ++tickets_, nullptr, number, 0u);
 }
 
@@ -152,11 +158,13 @@ bool Scheduler::hasEnded(const Waiting& routine) const { return !isRunning({rout
 
 void Scheduler::resumeDue() {
     for (const Waiting& each : due_) {
+        lateness = each.due > 0 ? std::max(Time::now - each.due, 0.0) : 0;  // 0 is who only waited for a frame
         if (!each.resume)
             callTimer(each.task);
         else if (!hasEnded(each))
             step(each.task, each.resume);
     }
+    lateness = 0;
     due_.clear();
 }
 

@@ -1,8 +1,11 @@
 #include "player/battery/GunBattery.h"
 
+#include <algorithm>
+
 #include "config/LootDropTableController.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/device/SystemHelper.h"
+#include "gameflow/PlayTime.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "player/battery/UpgradeController.h"
 #include "player/guns/PlayerGun.h"
@@ -42,7 +45,7 @@ void GunBattery::canShoot(bool shoots) {
     stopAll();
     if (shoots) {
         startGunLoop();
-        run(fireInTurn());
+        firing_ = run(fireInTurn());
     } else {
         endGunLoop();
     }
@@ -52,14 +55,20 @@ Routine GunBattery::fireInTurn() {
     while (!firingSequence.empty() && bulletsPerSecond > 0) {
         if (firingIndex >= int(firingSequence.size())) firingIndex = 0;
         firingSequence[std::size_t(firingIndex++)].shoot(bulletsPerSecond);
-        co_await seconds(1 / bulletsPerSecond);
+        co_await secondsOfPlay(1 / bulletsPerSecond);
     }
     ZDebug::Log("NOTHING IN THE FIRING SEQUENCE. BAILING!");
 }
 
 void GunBattery::startGunLoop() {
     if (currentGunSource) currentGunSource->stopSource();
-    currentGunSource = SoundController::playSoundEvent(currentGunLoop);
+    currentGunSource = isArmed() ? SoundController::playSoundEvent(currentGunLoop) : nullptr;
+}
+
+bool GunBattery::isArmed() const {
+    return std::ranges::any_of(firingSequence, [this](const FiringSequenceItem& slot) {
+        return !slot.guns.empty() || (slot.mainGun && slot.mainGun != dummyGun);
+    });
 }
 
 void GunBattery::endGunLoop() {
@@ -139,6 +148,7 @@ void GunBattery::addGunIntoSequence(PlayerGun& gun, bool mayChangeToSideGun) {
     } else {
         slot.addGun(gun);
     }
+    if (firing_.isRunning() && !currentGunSource) startGunLoop();  // the first one of who had none
     showInCockpit();
 }
 

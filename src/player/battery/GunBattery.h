@@ -53,6 +53,7 @@ private:
     static constexpr int kSlots = 10, kSlotsToNextGun = 3;
 
     Routine fireInTurn();
+    bool isArmed() const;
     void activateGuns(const std::string& key, bool mayChangeToSideGun);
     void addGunIntoSequence(PlayerGun& gun, bool mayChangeToSideGun);
     int addIndexForGun(const PlayerGun& gun);
@@ -63,6 +64,7 @@ private:
 
     SoundEventType currentGunLoop = SoundEventType::none;
     Ref<PlayerGun> defaultGun;
+    RoutineHandle firing_;
     int firingIndex = 0;  // the next slot to fire
     int gunAddIndex = 0;  // where the last gun was put
 };

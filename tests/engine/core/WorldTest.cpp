@@ -11,6 +11,7 @@ public:
     Ref<SceneObject> friendly;
     Ref<Diary> other;
     int number = 0;
+    int beats = 0;
     std::vector<Ref<Diary>> all;
 
     static inline std::vector<std::string> lines;
@@ -53,6 +54,9 @@ public:
             note("waits");
             co_await nextFrame();
         }
+    }
+    Routine beat() {
+        for (;; ++beats) co_await seconds(1 / 12.0);
     }
     Routine failing() {
         co_await seconds(0.1);
@@ -200,6 +204,20 @@ TEST(World, TimersSurviveHidingButNotTheirComponent) {
     Time::scale = 1;
     scene.seconds(0.3);
     EXPECT_EQ(Diary::take(), "Diary hears 1");
+}
+
+TEST(World, ABeatKeepsItsTimeWhateverTheFramesAre) {
+    for (const int rate : {24, 50, 60, 75, 144}) {
+        SCOPED_TRACE(rate);
+        TestScene scene;
+        Diary* diary = scene.add<Diary>();
+        diary->run(diary->beat());
+        scene.frames(10 * rate, 1.0 / rate);
+        EXPECT_EQ(diary->beats, 10 * 12);
+        scene.frames(1, 5);
+        scene.frames(rate, 1.0 / rate);
+        EXPECT_NEAR(diary->beats, 11 * 12 + 1, 1) << "what a long frame has swallowed is not made up for";
+    }
 }
 
 TEST(World, WhatIsDueComesInItsFrameAndInTheOrderOfAsking) {

@@ -133,6 +133,24 @@ TEST_F(GunBatteryTest, FiresOneSlotAfterTheOther) {
     EXPECT_EQ(shotCount(), 16);
 }
 
+TEST_F(GunBatteryTest, FiresAsOftenOnEveryDisplay) {
+    build();
+    battery->setGunLevelNormal();
+    for (const int rate : {30, 50, 60, 75, 100, 144, 240}) {
+        SCOPED_TRACE(rate);
+        int fired = 0;
+        battery->canShoot(true);
+        for (int frame = 0; frame < 2 * rate; ++frame) {
+            fired += shotCount();
+            for (Bullet* shot : shots()) shot->explode({});
+            scene.frames(1, 1.0 / rate);
+        }
+        battery->canShoot(false);
+        for (Bullet* shot : shots()) shot->explode({});
+        EXPECT_EQ(fired, 24);
+    }
+}
+
 TEST_F(GunBatteryTest, AShortRingTakesWhatFits) {
     for (const char* length : {"4", "0"}) {
         SCOPED_TRACE(length);
