@@ -1,7 +1,10 @@
 #include "player/wingmen/TimeCat.h"
 
+#include <algorithm>
+
+#include "engine/core/World.h"
 #include "foundation/AnimationHelper.h"
-#include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 
 namespace game {
 
@@ -12,18 +15,23 @@ COMPONENT(TimeCat) {
     MESSAGE(endWingman);
 }
 
-void TimeCat::startWingman() {
-    stopAll();
-    changeTime(this, 1, timeFactor);
+void TimeCat::setSlows(bool slows) {
+    slows_ = slows;
+    float factor = 1;
+    for (const TimeCat* cat : World::current().findAll<TimeCat>())
+        if (cat->slows_) factor = std::min(factor, cat->timeFactor);
+    // The way back takes longer than the cat stays, and goes on after a death.
+    AnimationHelper& host = *AnimationHelper::Instance();
+    host.stop(*change_);
+    change_ = host.run(headFor(factor, (1 - timeFactor) / transitionTime));
 }
 
-void TimeCat::endWingman() {
-    stopAll();
-    changeTime(GameController::instance(), timeFactor, 1);  // it takes longer than the cat stays
-}
-
-void TimeCat::changeTime(Component* host, float from, float to) const {
-    AnimationHelper::lerpMe(host, transitionTime, [from, to](float part) { currentTimeFactor = lerp(from, to, part); });
+Routine TimeCat::headFor(float factor, float speed) {
+    while (*currentTimeFactor != factor) {
+        co_await secondsOfPlay(0);
+        const float step = speed * Time::delta;
+        currentTimeFactor = std::clamp(factor, *currentTimeFactor - step, *currentTimeFactor + step);
+    }
 }
 
 }  // namespace game

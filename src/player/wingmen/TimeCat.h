@@ -4,20 +4,24 @@
 
 namespace game {
 
-/// The wingman that slows time down.
+/// The wingman that slows time down. Two of them slow it no further than one.
 class TimeCat : public Component {
 public:
     float transitionTime = 2;  // seconds
     float timeFactor = 0.7f;
 
-    void startWingman();
-    void endWingman();
+    void startWingman() { setSlows(true); }
+    void endWingman() { setSlows(false); }
 
-    /// Of the speed of the game. Two cats fight over it.
+    /// Of the speed of the game.
     static inline PerRun<float> currentTimeFactor{1.0f};
 
 private:
-    void changeTime(Component* host, float from, float to) const;
+    void setSlows(bool slows);
+    static Routine headFor(float factor, float speed);
+
+    bool slows_ = false;
+    static inline PerRun<RoutineHandle> change_;
 };
 
 }  // namespace game

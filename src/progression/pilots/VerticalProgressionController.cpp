@@ -42,7 +42,8 @@ void VerticalProgressionController::bootstrap() {
     // The random pilot is another one each time that the hangar shows, also when nothing restarts.
     server.addObserver(*this, "CharacterDidChangeNotification", &Self::setupAbilities);
     server.addObserver(*this, "FirstPlayerInputNotification", &Self::activateAbilities);
-    server.addObserver(*this, "AvailableWingcatSlotNotification", &Self::activateWingcats);
+    for (const char* chance : {"AvailableWingcatSlotNotification", "ContinueWillStartNotification"})
+        server.addObserver(*this, chance, &Self::activateWingcats);
     server.addObserver(*this, "BootstrapDidCompleteNotification", &Self::setupLevelConfig);
 }
 

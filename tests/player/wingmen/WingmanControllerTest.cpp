@@ -16,6 +16,15 @@ protected:
         const auto nameOf = [](const Ref<Wingman>& each) { return each ? each->object().name : "nobody"; };
         return nameOf(wingmen->leftWingman) + " " + nameOf(wingmen->rightWingman);
     }
+    void crashAndPayToGoOn() {
+        game->playlist->startMainPlaylist();  // in an empty sky there is nothing to go on with
+        EconomyController::incrementCurrentScore(500);
+        EconomyController::incrementWallet(1000);
+        crash();
+        EXPECT_EQ(beside(), "nobody nobody");
+        tap("ContinueBannerCoins/Banner/Button", 0.5);
+        ASSERT_TRUE(game->playerIsActive);
+    }
 };
 
 TEST_F(Wingmen, EachComesOutOfAPresentFiresItsOwnShotAndLeavesWithTheRun) {
@@ -79,6 +88,24 @@ TEST_F(Wingmen, OfTwoDoublersTheLastToLeaveTakesTheSignAlong) {
     EXPECT_FALSE(shows("TimesTwoPanel"));
 }
 
+TEST_F(Wingmen, TwoTimeCatsSlowTheGameLikeOneAndOnlyForALife) {
+    launch();
+    fly();
+    const float speed = game->GetGamePlaySpeed();
+    const auto expectSpeed = [&](float factor) { EXPECT_NEAR(game->GetGamePlaySpeed() / speed, factor, 0.01f); };
+    const Ref<WingmanController> wingmen = findComponent<WingmanController>();
+    for (int i = 0; i < 2; ++i) {
+        catchWingman("wingcat_timecat");
+        scene->seconds(2.1);
+        expectSpeed(0.7f);
+    }
+    wingmen->leftWingman->timeToLive = 0;
+    scene->seconds(2.1);
+    expectSpeed(0.7f);
+    crashAndPayToGoOn();
+    expectSpeed(1);
+}
+
 TEST_F(Wingmen, APilotsOwnSidekickStaysAndComesBackWhenThereIsRoom) {
     launch();
     game->specials->getCharacterInfo(game->currentCharacterKey)->changeAbilitySlotOne("sidekick_gunny_rabbit");
@@ -97,6 +124,9 @@ TEST_F(Wingmen, APilotsOwnSidekickStaysAndComesBackWhenThereIsRoom) {
     wingmen->rightWingman->timeToLive = 0;
     scene->frames(2);
     EXPECT_EQ(beside(), "wingcat_point_doubler wingcat_gunny_rabbit");
+
+    crashAndPayToGoOn();
+    EXPECT_EQ(beside(), "wingcat_gunny_rabbit nobody");
 }
 
 }  // namespace
