@@ -22,10 +22,24 @@ void AudioSourceController::playClip(const Ref<AudioClip>& clip, float volume, f
     source.pitch = pitch;
     source.loop = loops;
     source.group = group;
-    if (soundIsOn) source.play();
+    loopWaits_ = loops && !soundIsOn_;
+    if (soundIsOn_) source.play();
 }
 
-void AudioSourceController::stopSource() { source().stop(); }
+void AudioSourceController::stopSource() {
+    loopWaits_ = false;
+    source().stop();
+}
+
+void AudioSourceController::switchSound(bool on) {
+    soundIsOn_ = on;
+    if (on) {
+        if (std::exchange(loopWaits_, false)) source().play();
+    } else if (isPlaying()) {
+        loopWaits_ = isLooping();
+        loopWaits_ ? source().pause() : source().stop();
+    }
+}
 
 bool AudioSourceController::isPlaying() { return source().isPlaying(); }
 
@@ -36,11 +50,11 @@ float AudioSourceController::clipLength() { return source().clip ? source().clip
 void AudioSourceController::setPitch(float pitch) { source().pitch = pitch; }
 
 void AudioSourceController::duckToVolume(float volume) {
-    if (isPlaying()) moveVolume(volume, 0.2f);
+    if (isTaken()) moveVolume(volume, 0.2f);
 }
 
 void AudioSourceController::unDuck() {
-    if (isPlaying()) moveVolume(saveVolume, 0.1f);
+    if (isTaken()) moveVolume(saveVolume, 0.1f);
 }
 
 void AudioSourceController::fadeTo(float volume, float time) {

@@ -12,12 +12,15 @@ namespace game {
 /// One of the sources that all sounds share. Who started a loop keeps it, and stops it.
 class AudioSourceController : public Component {
 public:
-    bool soundIsOn = false;  // what is started sounds only while this is set
+    /// While it is off, what is started is not heard. Loops wait until it is on again.
+    void switchSound(bool on);
 
     void playClip(const Ref<AudioClip>& clip, float volume, float pitch, bool loops, const Ref<MixerGroup>& group);
     void playClip(const Ref<AudioClip>& clip, float volume, bool loops) { playClip(clip, volume, 1, loops, {}); }
     void stopSource();
     bool isPlaying();
+    /// It plays, or has a loop that will.
+    bool isTaken() { return isPlaying() || loopWaits_; }
     bool isLooping();
     float clipLength();
     void setPitch(float pitch);
@@ -33,6 +36,8 @@ private:
 
     Ref<AudioSource> mySource;
     float saveVolume = 0;  // how loud it is when it is not ducked
+    bool soundIsOn_ = false;
+    bool loopWaits_ = false;
 };
 
 }  // namespace game

@@ -53,13 +53,13 @@ Ref<AudioSourceController> SoundController::nextSource() {
     int chosen = 0;
     for (int i = 0; i < count; ++i) {
         const int place = (currentIndex + i) % count;
-        if (effectSources[std::size_t(place)]->isPlaying()) continue;
+        if (effectSources[std::size_t(place)]->isTaken()) continue;
         chosen = place;
         currentIndex = (place + 1) % count;
         break;
     }
     const Ref<AudioSourceController>& source = effectSources[std::size_t(chosen)];
-    source->soundIsOn = soundIsOn;
+    source->switchSound(soundIsOn);
     return source;
 }
 
@@ -209,6 +209,7 @@ void SoundController::turnSoundOn() {
     soundIsOn = true;
     preferences().setInt(kSoundIsOn, 1);
     showSoundOptions();
+    for (const Ref<AudioSourceController>& source : effectSources) source->switchSound(true);
 }
 
 void SoundController::turnSoundOff() {
@@ -221,11 +222,13 @@ void SoundController::turnSoundOff() {
 
 bool SoundController::musicIsOn() { return preferences().getInt("disable_terrain_music") != 1; }
 
-/// The library then starts no music for a landscape; what plays already, and that of the hangar, goes on unheard.
+/// While it is off the library starts none for a landscape; what plays already, and that of the hangar, goes on
+/// unheard.
 void SoundController::turnMusic(bool on) {
     constexpr float kSilent = -80;  // decibels
     preferences().setInt("disable_terrain_music", !on);
     if (library && library->musicGroup) library->musicGroup->level = on ? musicLevel_ : kSilent;
+    if (on) post("MusicWasTurnedOnNotification");
 }
 
 void SoundController::checkSoundState() {
@@ -258,7 +261,7 @@ void SoundController::disableAllLoopingSources() {
 }
 
 void SoundController::stopAllSources() {
-    for (const Ref<AudioSourceController>& source : effectSources) source->stopSource();
+    for (const Ref<AudioSourceController>& source : effectSources) source->switchSound(false);
 }
 
 }  // namespace game

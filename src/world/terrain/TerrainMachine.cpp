@@ -57,6 +57,9 @@ void TerrainMachine::bootstrap() {
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "GameOverNotification", &TerrainMachine::gameOver);
     server.addObserver(*this, "TerrainLightsNeedUpdateNotification", &TerrainMachine::lightsNeedUpdate);
+    server.addObserver(&object(), "MusicWasTurnedOnNotification", [self = Ref(this)] {
+        if (self->forward) self->startLoopSounds();
+    });
 }
 
 SceneObject& TerrainMachine::emptyTile() { return World::current().add("extraTerrain", &object()); }

@@ -11,6 +11,7 @@
 #include "ui/language/LocalizationController.h"
 #include "world/LODController.h"
 #include "world/cameras/CameraAnimator.h"
+#include "world/sound/AudioSourceController.h"
 #include "world/sound/SoundController.h"
 #include "world/sound/SoundLibrary.h"
 
@@ -66,6 +67,23 @@ TEST_P(OptionsByHandTest, EveryScreenIsReachedAndLeft) {
     EXPECT_TRUE(scene->world.shouldQuit);
     launch({}, true);
     EXPECT_EQ(EconomyController::playerWallet(), 7);
+}
+
+TEST_F(OptionsTest, TheRadioOfTheHangarGoesOnWhenSoundIsBack) {
+    begin(Hand::finger);
+    const auto loops = [] {
+        return std::ranges::count_if(SoundController::instance()->effectSources,
+                                     [](const auto& source) { return source->isPlaying() && source->isLooping(); });
+    };
+    const auto before = loops();
+    EXPECT_GT(before, 0);
+    choose("FitoutTopButtons/options");
+    for (int time = 0; time < 2; ++time) {
+        choose(kRows + "Sound/On");
+        EXPECT_EQ(loops(), 0);
+        choose(kRows + "Sound/Off");
+        EXPECT_EQ(loops(), before);
+    }
 }
 
 TEST_F(OptionsTest, EachChoiceWorksAtOnceAndAfterARestart) {

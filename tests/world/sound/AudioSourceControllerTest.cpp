@@ -9,7 +9,7 @@ struct AudioSourceControllerTest : SoundScene {
     AudioSourceControllerTest() {
         AudioSource* added = scene.add<AudioSource>();
         controller = added->object().add<AudioSourceController>();
-        controller->soundIsOn = true;
+        controller->switchSound(true);
     }
     void playLoop(float volume) { controller->playClip(Assets::current().get<AudioClip>("long"), volume, true); }
     float volume() { return source(controller).volume; }
@@ -49,11 +49,20 @@ TEST_F(AudioSourceControllerTest, ANewClipIsNotMovedByTheFadeOfTheLast) {
     EXPECT_FLOAT_EQ(volume(), 0.7f) << "turned up without having been turned down";
 }
 
-TEST_F(AudioSourceControllerTest, IsSilentAndIdleWhileSoundIsOff) {
-    controller->soundIsOn = false;
+TEST_F(AudioSourceControllerTest, LoopsWaitWhileSoundIsOff) {
+    controller->switchSound(false);
     playLoop(0.8f);
     EXPECT_FALSE(controller->isPlaying());
     EXPECT_FLOAT_EQ(controller->clipLength(), 1);
+    for (int time = 0; time < 2; ++time) {
+        controller->switchSound(true);
+        EXPECT_TRUE(controller->isPlaying());
+        controller->switchSound(false);
+        EXPECT_FALSE(controller->isPlaying());
+    }
+    controller->stopSource();
+    controller->switchSound(true);
+    EXPECT_FALSE(controller->isPlaying()) << "it was stopped meanwhile";
 }
 
 }  // namespace

@@ -125,8 +125,15 @@ TEST_F(SoundControllerTest, RemembersWhetherThePlayerWantsSound) {
     EXPECT_TRUE(on.isActive());
     EXPECT_FALSE(off.isActive());
 
+    const Ref<AudioSourceController> engine = SoundController::playSoundEvent(SoundEventType::defaultEngineLoop);
     sounds->turnSoundOff();
     EXPECT_EQ(playing(), 0);
+    const Ref<AudioSourceController> music = sounds->playTerrainLoopEvent("island");
+    for (int i = 0; i < 3; ++i) EXPECT_FALSE(plays()) << "and takes the place of no loop";
+    sounds->turnSoundOn();
+    EXPECT_TRUE(engine->isPlaying() && music->isPlaying());
+    EXPECT_EQ(playing(), 2);
+    sounds->turnSoundOff();
     EXPECT_FALSE(on.isActive());
     EXPECT_TRUE(off.isActive());
     EXPECT_EQ(preferences().getInt("QVR_sound_is_on", 1), 0);
