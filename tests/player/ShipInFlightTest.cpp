@@ -1,8 +1,11 @@
 #include <algorithm>
 
 #include "config/ConfigurationController.h"
+#include "engine/draw/Camera.h"
 #include "player/EnableLogoForPilot.h"
 #include "player/NearMissTrigger.h"
+#include "player/pickups/PowerupCoin.h"
+#include "player/pickups/PowerupController.h"
 #include "screens/cockpit/Cockpit.h"
 #include "ui/WholeGame.h"
 
@@ -20,6 +23,30 @@ TEST_F(ShipInFlightTest, WhatWasCollectedIsSavedAtTheMomentOfDeath) {
     for (int frame = 0; frame < 200 && game->playerIsActive; ++frame) scene->frames();
     launch({}, true);
     EXPECT_EQ(EconomyController::playerWallet(), wallet + 7);
+}
+
+TEST_F(ShipInFlightTest, CoinsFlyToTheirCounter) {
+    for (const auto& [width, height] : {std::pair(1280, 720), {720, 1280}}) {
+        SCOPED_TRACE(width);
+        launch();
+        Screen::open(Screen::Kind::none, width, height);
+        scene->seconds(1);
+        takeOff();
+        scene->seconds(1);
+        const int wallet = EconomyController::playerWallet();
+        game->powerups->spawnCoinAtPosition(game->player->object().position());
+        Vector3 last;
+        for (int frame = 0; frame < 200 && EconomyController::playerWallet() == wallet; ++frame) {
+            if (const Ref<PowerupCoin> coin = game->powerups->object().componentBelow<PowerupCoin>())
+                last = game->mainCamera->worldToScreen(coin->object().position());
+            scene->frames();
+        }
+        EXPECT_GT(EconomyController::playerWallet(), wallet);
+        const Ref<SceneObject> icon = game->menuController->object().find("CoinsPanel/Coins/Icon");
+        const auto corners = icon->component<WidgetRect>()->worldCorners();
+        const Vector3 counter = (corners[0] + corners[2]) / 2;
+        EXPECT_LT(Vector2(last.x - counter.x, last.y - counter.y).length(), 40);
+    }
 }
 
 TEST_F(ShipInFlightTest, WhatPassesCloseByIsNoticedAndDoesNoHarm) {
