@@ -364,6 +364,7 @@ void GameController::tutorialDidComplete() {
     player->playerHealth->maxShield = 0;  // the shield of the lessons takes one more hit, and does not grow back
     player->playerHealth->shield = 1;
     player->playerHealth->UpdateShieldVisuals();
+    continuesAvailable = 1;  // from here on it is a flight like any other
     showPanelWithName("QuestProgressBanner", 0.5f);
     EconomyController::save();
 }

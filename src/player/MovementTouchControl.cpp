@@ -136,9 +136,9 @@ void MovementTouchControl::steer(ControllerSupportManager& controls) {
     if (controls.LastInputType != InputType::Controller || controls.lastFlyWasDiscrete) {
         if (way.length() > 1) way = way.normalized();
         const Vector2 target = way * (keyboardMaxSpeed * sensitivity), gap = target - keyboardCurrVelocity;
-        // The step does not depend on the frame time: full speed comes after a certain number of frames.
-        const bool arrives = keyboardAcceleration < 0 || gap.length() <= keyboardAcceleration;
-        keyboardCurrVelocity = arrives ? target : keyboardCurrVelocity + gap.normalized() * keyboardAcceleration;
+        const float step = keyboardAcceleration * 60 * Time::delta;  // it is meant for 60 frames a second
+        const bool arrives = step < 0 || gap.length() <= step;
+        keyboardCurrVelocity = arrives ? target : keyboardCurrVelocity + gap.normalized() * step;
         adjustedInputVector = keyboardCurrVelocity * Time::delta;
     } else {
         if (way != Vector2()) way = way.normalized() * stickPowerCurve(way.length());
@@ -249,6 +249,8 @@ void MovementTouchControl::touchDown() {
 void MovementTouchControl::touchUp() {
     fingerDown = false;
     if (ignoreInput || GameController::instance()->gameIsPaused) return;
+    const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
+    if (controls && controls->fireIsPressed()) return;  // it goes on firing
     thePlayer->touchUp();
     if (!thePlayer->isDead) startChargeSounds();
 }
@@ -269,7 +271,7 @@ void MovementTouchControl::playerDied() {
 }
 
 void MovementTouchControl::pauseGame() {
-    if (fingerDown) thePlayer->touchUp();
+    if (thePlayer->fingerIsDown) thePlayer->touchUp();
     for (const Ref<ParticleSystem>& effect : {thePlayer->touchUpParticlesMax, thePlayer->touchUpParticlesBuild})
         if (effect) effect->stop();
     stopChargeSounds();

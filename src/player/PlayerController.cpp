@@ -15,6 +15,8 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
+#include "gameflow/daily/ObjectiveController.h"
 #include "gameflow/daily/ObjectiveGoal.h"
 #include "player/ExtraLifeControl.h"
 #include "player/Health.h"
@@ -86,6 +88,17 @@ void playOnce(const Ref<ParticleSystem>& effect) {
 }
 
 Ref<SoundController> sounds() { return SoundController::instance(); }
+
+void burst(const PlayerController& ship) {
+    playOnce(ship.mainExplosion);
+    SoundController::playSoundEvent(ship.explosionSound);
+}
+
+bool hasFireButton() {
+    const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
+    return controls && (ConfigurationController::KioMode() || EnvironmentController::isPCversion() ||
+                        controls->LastInputType == InputType::Controller);
+}
 
 /// It has left the hangar upwards, past the camera, and comes back from below. Only its looks do: it can steer and fire
 /// at once.
@@ -168,14 +181,11 @@ void PlayerController::update() {
 
 void PlayerController::watchFireButton() {
     const Ref<GameController> game = GameController::instance();
-    const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
-    if (!game->playerIsActive || game->gameIsPaused || isDead || !controls) return;
-    const bool hasButton = ConfigurationController::KioMode() || EnvironmentController::isPCversion() ||
-                           controls->LastInputType == InputType::Controller;
-    if (!hasButton) return;
+    if (!game->playerIsActive || game->gameIsPaused || isDead || !hasFireButton()) return;
+    const ControllerSupportManager& controls = *ControllerSupportManager::instance();
     // A button that is held since before the flight fires, too: the same key has pressed "Fly!".
-    if (controls->fireWasPressed() || (controls->fireIsPressed() && !fingerIsDown)) touchDown();
-    if (controls->fireWasReleased()) touchUp();
+    if (!fingerIsDown && (controls.fireWasPressed() || controls.fireIsPressed())) touchDown();
+    if (fingerIsDown && !playerMovement->fingerDown && !controls.fireIsPressed()) touchUp();
 }
 
 void PlayerController::touchDown() {
@@ -289,15 +299,17 @@ void PlayerController::unbreakableForSeconds(float seconds) {
     run(flash(seconds));
 }
 
-Routine PlayerController::flash(float remaining) {
-    constexpr float kFrame = 1 / 60.0f, kSlow = 0.09f, kFast = 0.04f;  // seconds; it hurries in the last one
-    while (remaining > 0) {
-        const float interval = remaining < 1 ? kFast : kSlow;
-        showMaterial(flashMaterial, flashMaterial);
+Routine PlayerController::flash(float time) {
+    constexpr float kSlow = 0.11f, kFast = 0.06f;  // seconds from one to the next; it hurries in the last one
+    const double end = playTime() + double(time);
+    for (double next = 0; playTime() < end;) {
+        const bool shines = playTime() >= next;
+        if (shines) {
+            showMaterial(flashMaterial, flashMaterial);
+            next = playTime() + double(end - playTime() < 1 ? kFast : kSlow);
+        }
         co_await nextFrame();
-        showMaterial(regularMaterial, headMaterial());
-        co_await seconds(interval);
-        remaining -= kFrame + interval;
+        if (shines) showMaterial(regularMaterial, headMaterial());
     }
     protect(-1);
 }
@@ -360,6 +372,7 @@ void PlayerController::makeYourPeace() {
     soon(1, [this] {
         if (sounds()) sounds()->playPlayerDeathEvent(currentCharacterBaseID);
     });
+    burst(*this);
     fallApart();
     GameController::instance()->playerDidDie();
 }
@@ -369,6 +382,8 @@ void PlayerController::endedDailyMission() {
     beginEnd();
     object().broadcast("activateSecondaryMovement", false);
     playerMovement->playerDied();
+    const bool won = ObjectiveController::instance()->playState == ObjectivePlayState::Completed;
+    won ? playOnce(objectiveUpgrade) : burst(*this);
     fallApart();
     chargeUpEnabled = false;
 }
@@ -382,8 +397,6 @@ void PlayerController::beginEnd() {
 }
 
 void PlayerController::fallApart() {
-    playOnce(mainExplosion);
-    SoundController::playSoundEvent(explosionSound);
     soon(0.1f, [this] {
         shipMount->object().setActive(false);
         shipMount->stopShipEngine();

@@ -74,6 +74,9 @@ TEST_F(GameControllerBootTest, ANewPlayerIsTaughtAndFliesOnWithHisScoreInSight) 
     EXPECT_FALSE(health.shieldVisuals->isActive()) << "and does not grow back";
     health.takeHit(1);
     EXPECT_TRUE(game->player->isDead);
+    EconomyController::incrementCurrentScore(500);
+    scene.seconds(3);
+    EXPECT_TRUE(game->interfacePanels->panelIsShowing("ContinueBanner")) << "it is a flight like any other";
 }
 
 TEST_F(GameControllerBootTest, TheShieldOfTheFirstFlightIsSeenAgainWhenItHasGrownBack) {

@@ -1,6 +1,9 @@
+#include "engine/draw/effects/ParticleSystem.h"
 #include "gameflow/daily/MissionFlight.h"
 #include "gameflow/daily/Objective.h"
 #include "gameflow/daily/ObjectiveController.h"
+#include "player/battery/GunBattery.h"
+#include "world/sound/AudioSourceController.h"
 
 namespace game {
 
@@ -42,6 +45,51 @@ TEST_F(GameControllerDailyMissionTest, GoesOnAfterAVideoAndACountdown) {
     EXPECT_FALSE(offers());
     scene->seconds(2);
     EXPECT_FALSE(game->gameIsPaused);
+    for (const double time : {1.0, 2.0}) {
+        scene->seconds(time);
+        EXPECT_TRUE(game->player->unbreakable);
+    }
+    press(Key::Escape);
+    ASSERT_TRUE(game->gameIsPaused);
+    scene->seconds(10);
+    EXPECT_TRUE(game->player->unbreakable) << "the protection lasts for 4.5 seconds of play";
+    press(Key::Escape);
+    scene->seconds(5);
+    EXPECT_FALSE(game->gameIsPaused || game->player->unbreakable);
+}
+
+TEST_F(GameControllerDailyMissionTest, OnlyALostOneEndsInFire) {
+    launch();
+    const auto mission = write("Kills110", 1);
+    for (const bool won : {true, false, true}) {
+        SCOPED_TRACE(won);
+        start(mission);
+        if (won)
+            post("EnemyWasDestroyedNotification");
+        else
+            objective().FailObjective();
+        scene->seconds(1.1);
+        const PlayerController& player = *game->player;
+        EXPECT_EQ(player.objectiveUpgrade->object().isActive(), won);
+        EXPECT_EQ(player.mainExplosion->object().isActive(), !won);
+        scene->seconds(3);
+        EXPECT_TRUE(shows(won ? "DailyMissionsCompleteBanner" : "DailyMissionsFailScreen"));
+        tap(won ? "MissionEnd/DailyMissionCompleteButtons/Row/Calendar"
+                : "MissionEnd/DailyMissionFailedButtons/Row/Calendar");
+    }
+}
+
+TEST_F(GameControllerDailyMissionTest, GunsAreHeardOnceThereAreSome) {
+    launch();
+    start(write("Kills110\tGunNoneToStart"));
+    scene->seconds(1);
+    Input::feed(Touched{1, TouchPhase::began, part(0.5f, 0.3f)});
+    scene->seconds(0.5);
+    GunBattery& guns = *game->player->guns;
+    EXPECT_TRUE(game->player->fingerIsDown);
+    EXPECT_FALSE(guns.currentGunSource);
+    guns.activateGunWithName("weapon_side_gun");
+    EXPECT_TRUE(guns.currentGunSource && guns.currentGunSource->isPlaying());
 }
 
 TEST_F(GameControllerDailyMissionTest, EveryOtherWayFailsItAndLeadsToAnOrdinaryFlight) {

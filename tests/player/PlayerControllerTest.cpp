@@ -164,6 +164,38 @@ TEST_F(PlayerControllerTest, TheFireKeyFires) {
     EXPECT_EQ(shotCount(), fired);
 }
 
+TEST_F(PlayerControllerTest, TheGunsRestWhenFingerAndKeyHaveBothLetGo) {
+    const auto key = [](bool down) { return [down] { Input::feed(KeyMoved{Key::Space, down}); }; };
+    const auto finger = [this](bool down) {
+        return [=, this] { down ? collector->touchDown() : collector->touchUp(); };
+    };
+    const auto pause = [this](bool begins) {
+        game->gameIsPaused = begins;
+        post(begins ? "PauseGameNotification" : "UnpauseGameNotification");
+    };
+    const struct {
+        const char* name;
+        std::function<void()> happens;
+        bool fires;
+    } rows[] = {{"finger", finger(true), true},
+                {"finger and key", key(true), true},
+                {"finger again", key(false), true},
+                {"both again", key(true), true},
+                {"key", finger(false), true},
+                {"nothing", key(false), false},
+                {"a pause", [&] { key(true)(), scene.frames(2), pause(true); }, false},
+                {"the key is up when it ends", [&] { key(false)(), scene.frames(2), pause(false); }, false}};
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        row.happens();
+        scene.frames(3);
+        const int fired = shotCount();
+        scene.seconds(0.5);
+        EXPECT_EQ(ship->fingerIsDown, row.fires);
+        EXPECT_EQ(shotCount() - fired, row.fires ? 6 : 0);
+    }
+}
+
 TEST_F(PlayerControllerTest, AKeyThatIsHeldSinceTheHangarFires) {
     game->playerIsActive = false;
     Input::feed(KeyMoved{Key::Space, true});

@@ -8,6 +8,7 @@
 #include "gameflow/GameController.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/Objective.h"
+#include "gameflow/daily/ObjectiveController.h"
 #include "player/Health.h"
 #include "player/PlayerController.h"
 #include "progression/achievements/AchievementController.h"
@@ -99,6 +100,7 @@ void DebugSettings::completeDailyMission() {
     const std::shared_ptr<DailyMission> mission = DailyMissionController::instance()->currentDailyMission;
     if (!mission) return;
     mission->Complete();
+    ObjectiveController::instance()->playState = ObjectivePlayState::Completed;
     post(Objective::OBJECTIVE_COMPLETE_NOTIFICATION);
 }
 
