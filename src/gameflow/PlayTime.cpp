@@ -30,6 +30,8 @@ Routine change(float time, std::function<void(float)> action, std::function<void
 
 double playTime() { return Time::now - *paused; }
 
+bool playStandsStill() { return *pausedFrame >= Time::frame - 1; }
+
 void countPause() {
     *paused += double(Time::delta);
     pausedFrame = Time::frame;

@@ -10,6 +10,7 @@ namespace game {
 
 /// Seconds since the start.
 double playTime();
+bool playStandsStill();
 /// A wait of at least one frame.
 Routine secondsOfPlay(float time);
 /// Up to a thousandth of a second is now.

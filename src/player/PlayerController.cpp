@@ -382,8 +382,10 @@ void PlayerController::endedDailyMission() {
     beginEnd();
     object().broadcast("activateSecondaryMovement", false);
     playerMovement->playerDied();
-    const bool won = ObjectiveController::instance()->playState == ObjectivePlayState::Completed;
-    won ? playOnce(objectiveUpgrade) : burst(*this);
+    if (ObjectiveController::instance()->playState == ObjectivePlayState::Completed)
+        object().broadcast("celebrate");
+    else
+        burst(*this);
     fallApart();
     chargeUpEnabled = false;
 }

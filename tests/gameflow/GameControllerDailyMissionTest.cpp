@@ -70,7 +70,7 @@ TEST_F(GameControllerDailyMissionTest, OnlyALostOneEndsInFire) {
             objective().FailObjective();
         scene->seconds(1.1);
         const PlayerController& player = *game->player;
-        EXPECT_EQ(player.objectiveUpgrade->object().isActive(), won);
+        EXPECT_EQ(player.object().find("Victory")->component<ParticleSystem>()->isPlaying(), won);
         EXPECT_EQ(player.mainExplosion->object().isActive(), !won);
         scene->seconds(3);
         EXPECT_TRUE(shows(won ? "DailyMissionsCompleteBanner" : "DailyMissionsFailScreen"));

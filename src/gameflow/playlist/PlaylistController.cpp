@@ -19,6 +19,7 @@
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "gameflow/daily/CollectableAutoDroppper.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/GameModifier.h"
@@ -319,7 +320,7 @@ void PlaylistController::continueQuestProgress() { run(progressTicker()); }
 
 Routine PlaylistController::progressTicker() {
     for (;;) {
-        co_await seconds(kTick);
+        co_await secondsOfPlay(kTick);
         if (!currentQuest) continue;
         const float part = currentQuest->completionPercent();
         if (part < thisPercent) thisPercent = 0;  // a new pass

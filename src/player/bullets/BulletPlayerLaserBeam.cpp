@@ -1,6 +1,7 @@
 #include "player/bullets/BulletPlayerLaserBeam.h"
 
 #include "engine/draw/effects/ParticleSystem.h"
+#include "gameflow/PlayTime.h"
 
 namespace game {
 
@@ -31,7 +32,7 @@ void BulletPlayerLaserBeam::activateBullet() {
 
 void BulletPlayerLaserBeam::update() {
     Bullet::update();
-    if (activatedTimeCounter <= 0) return;
+    if (activatedTimeCounter <= 0 || playStandsStill()) return;
     activatedTimeCounter -= Time::delta;
     if (activatedTimeCounter <= 0) reset();
 }

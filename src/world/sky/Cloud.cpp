@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/PlayTime.h"
 
 namespace game {
 
@@ -24,6 +25,7 @@ void Cloud::start() {
 }
 
 void Cloud::update() {
+    if (playStandsStill()) return;
     Vector3 place = object().localPosition() + object().localRotation() * Vector3::up * (speed * Time::delta);
     if (place.y > maxY) place.y = minY;
     object().setLocalPosition(place);
