@@ -129,6 +129,8 @@ void EnemyController::OnExitPool(ActorObjectPool&) {
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "ForceAllEnemiesToExitNotification", &EnemyController::flee);
     server.addObserver(*this, "GameOverNotification", &EnemyController::gameIsOver);
+    server.addObserver(*this, "PlayerDidDieNotification", &EnemyController::stopLoopSounds);
+    server.addObserver(*this, "PlayerShouldContinueNotification", &EnemyController::playerGoesOn);
 }
 
 void EnemyController::OnEnterPool(ActorObjectPool&) {
@@ -148,6 +150,10 @@ void EnemyController::flee() {
 
 void EnemyController::gameIsOver() {
     if (isOutOfPool_) deactivateGuns();
+}
+
+void EnemyController::playerGoesOn() {
+    if (isOutOfPool_ && !killed) startLoopSounds();
 }
 
 Movement& EnemyController::lendMover(const TypeInfo& type) {

@@ -120,6 +120,7 @@ public:
 protected:
     void flee();
     void gameIsOver();
+    void playerGoesOn();
     void takeBackOwnMover();
     void prepareShadow();
     void takeTypeValues();

@@ -4,7 +4,10 @@
 
 #include "enemies/EnemyScene.h"
 #include "enemies/movers/MovementWiggle.h"
+#include "engine/sound/AudioSource.h"
 #include "player/pickups/PowerupController.h"
+#include "world/sound/AudioSourceController.h"
+#include "world/sound/SoundController.h"
 
 namespace game {
 namespace {
@@ -55,6 +58,43 @@ blueprint Carrier @Fly
         scene.frames(2);
         EXPECT_TRUE(first.mainCollider->isEnabled());
     }
+}
+
+TEST_F(EnemyControllerTest, ItsLoopFallsSilentWithThePlayerAndComesBackWithHim) {
+    scene.content(R"(
+SoundRecipe drums
+    loop yes
+    seconds 1
+    layers
+        -
+            hold 1
+blueprint Library
+    SoundLibrary
+        enemyLoopSounds
+            -
+                key fly
+                audio
+                    clip drums
+)");
+    const Ref<SoundController> sounds = SoundController::instance();
+    sounds->soundLibraryBlueprint = Assets::current().blueprint("Library");
+    SceneObject& source = scene.world.add("Source");
+    source.add<AudioSource>();
+    sounds->effectSources = {Ref(source.add<AudioSourceController>())};
+    sounds->bootstrap();
+    const auto isHeard = [&] { return sounds->effectSources[0]->isPlaying(); };
+
+    EnemyController& fly = enemy("fly");
+    EXPECT_TRUE(isHeard());
+    for (int life = 0; life < 2; ++life) {
+        post("PlayerDidDieNotification");
+        EXPECT_FALSE(isHeard());
+        post("PlayerShouldContinueNotification");
+        EXPECT_TRUE(isHeard());
+    }
+    shoot(fly, 100);
+    post("PlayerShouldContinueNotification");
+    EXPECT_FALSE(isHeard()) << "it was shot down";
 }
 
 TEST_F(EnemyControllerTest, CanBeHitAndFiresOnlyInThePlayArea) {

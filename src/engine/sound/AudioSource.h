@@ -29,13 +29,14 @@ public:
     int64_t samplePosition() const;
     void setSamplePosition(int64_t sample);
 
+    /// How loud it is on each side, with its group and from where it stands.
+    Mixer::Sound sound() const;
+
     void enabled() override;
     void lateUpdate() override;
     void disabled() override;
 
 private:
-    Mixer::Sound sound() const;
-
     Mixer::Voice voice_ = 0;
     int64_t startAt_ = 0;
     bool isComing_ = false;  // it plays as soon as its clip is ready

@@ -51,7 +51,7 @@ void Sound::prepareNext() {
 void Sound::hasBegun(AudioClip& clip) {
     auto* tune = hasDevice() ? dynamic_cast<SoundRecipe*>(&clip) : nullptr;  // without one, frames wait for a tune
     if (!tune || !tune->isTune()) return;
-    constexpr std::size_t kKept = 2;  // that of the hangar and that of the landscape
+    constexpr std::size_t kKept = 3;  // those of the hangar, the landscape and a boss
     std::vector<Ref<SoundRecipe>>& tunes = World::current().get<Sound>().tunes_;
     std::erase(tunes, Ref(tune));
     tunes.insert(tunes.begin(), tune);

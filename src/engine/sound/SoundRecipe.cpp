@@ -356,7 +356,7 @@ Waveform SoundDescription::renderOutline() const {
     return result;
 }
 
-Waveform SoundDescription::render() const {
+Waveform SoundDescription::render(float scale) const {
     const auto [sounding, frames] = lengthOf(*this);
     Stereo out;
     out.reserve(std::max(sounding, frames));
@@ -370,7 +370,7 @@ Waveform SoundDescription::render() const {
 
     float peak = 1e-6f;
     for (size_t i = 0; i < frames; ++i) peak = std::max({peak, std::fabs(out.left[i]), std::fabs(out.right[i])});
-    const float gain = 32767 * 0.9f * clamp01(volume) / peak;
+    const float gain = 32767 * (scale > 0 ? scale : 0.9f * clamp01(volume) / peak);
     Waveform result = renderOutline();
     result.samples.reserve(frames * size_t(result.channels));
     for (size_t i = 0; i < frames; ++i) {

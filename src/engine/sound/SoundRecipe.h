@@ -59,8 +59,9 @@ struct SoundDescription {
     float stepsPerMinute = 480;
     std::vector<SoundTrack> tracks;
 
-    /// Throws std::runtime_error that names what is wrong. Comes out the same each time.
-    Waveform render() const;
+    /// Throws std::runtime_error that names what is wrong. Comes out the same each time. With a scale it is not brought
+    /// to `volume` but keeps its own loudness, times that.
+    Waveform render(float scale = 0) const;
     /// As long as that, but without samples.
     Waveform renderOutline() const;
 };

@@ -47,9 +47,11 @@ bool PitchedAudioList::playOnSourceWithVolumeAndPitch(AudioSourceController& sou
 }
 
 bool PitchedAudioList::playOnSourceWithVolumeBulletPitch(AudioSourceController& source, float masterVolume) {
+    constexpr float kShrill = 1.5f;  // a long fight would drive the hits up for ever
     const Ref<AudioClip> clip = this->clip();
     if (!clip) return false;
-    source.playClip(clip, masterVolume * volumeForClip(*clip), *SoundLibrary::pitchAdd, false, mixingGroup);
+    const float pitch = std::min(*SoundLibrary::pitchAdd, kShrill);
+    source.playClip(clip, masterVolume * volumeForClip(*clip), pitch, false, mixingGroup);
     return true;
 }
 

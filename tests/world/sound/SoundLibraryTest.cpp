@@ -34,6 +34,8 @@ TEST_F(SoundLibraryTest, HitsRiseWithAllThatIsHeardAndFallBackInTheQuiet) {
     for (int i = 0; i < 9; ++i) SoundController::playSoundEvent(SoundEventType::beefyMainGun);
     scene.seconds(0.2);
     EXPECT_FLOAT_EQ(hit(), 1.1f);
+    for (int i = 0; i < 200; ++i) SoundController::playSoundEvent(SoundEventType::beefyMainGun);
+    EXPECT_FLOAT_EQ(hit(), 1.5f);
     scene.seconds(0.35);
     EXPECT_FLOAT_EQ(hit(), 1);
 }
