@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <csignal>
+
 #include "engine/draw/Screen.h"
 
 namespace {
@@ -12,6 +14,7 @@ class FreshScreen : public testing::EmptyTestEventListener {
 }  // namespace
 
 int main(int argc, char** argv) {
+    std::signal(SIGPIPE, SIG_IGN);  // as in the game
     testing::InitGoogleTest(&argc, argv);
     testing::UnitTest::GetInstance()->listeners().Append(new FreshScreen);
     return RUN_ALL_TESTS();

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <optional>
 #include <random>
@@ -146,6 +147,7 @@ int play(const RunOptions& options, const std::string& title, const std::string&
 }  // namespace
 
 int runProgram(const std::vector<std::string>& arguments, const std::string& title, const std::string& firstScene) {
+    std::signal(SIGPIPE, SIG_IGN);  // who writes to a broken connection is told, and not killed
     try {
         const RunOptions options = RunOptions::parse(arguments);
         if (options.help) return std::printf("%s", RunOptions::describe().c_str()), 0;

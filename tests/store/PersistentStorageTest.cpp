@@ -228,7 +228,8 @@ TEST_F(PersistentStorageTest, WritesNothingWhenSavingIsDisabled) {
 TEST_F(PersistentStorageTest, SurvivesBeingKilledAtAnyMoment) {
     constexpr int keys = 50, kills = 150;
     const fs::path memory = "/dev/shm";  // the faster the disk, the more kills hit the program at work
-    const fs::path place = (fs::exists(memory) ? memory : folder) / ("skies-" + std::to_string(::getpid()));
+    const fs::path place =
+        (::access(memory.c_str(), W_OK) == 0 ? memory : folder) / ("skies-" + std::to_string(::getpid()));
     fs::create_directories(place);
     const std::string path = place / "core.dmp";
     auto* const saved = static_cast<std::atomic<int>*>(

@@ -3,22 +3,31 @@
 #include "engine/core/Log.h"
 #include "engine/data/Assets.h"
 #include "engine/draw/GraphicsContext.h"
+#include "engine/draw/text/InstalledFonts.h"
 #include "engine/draw/text/PaintedText.h"
 
 namespace engine {
 
 RECORD(FontPart) {
     FIELD(file);
-    FIELD(index);
+    FIELD(family);
+    FIELD(weight);
+    FIELD(language);
+    FIELD(package);
     FIELD(scale);
     FIELD(bolder);
 }
 ASSET(Font) { FIELD(parts); }
 
 namespace {
-std::filesystem::path findFontFile(const std::string& file) {
-    const std::filesystem::path own = std::filesystem::path(Assets::current().folder()) / "fonts" / file;
-    return std::filesystem::exists(own) ? own : std::filesystem::path("/usr/share/fonts") / file;
+/// None where the machine lacks the font: its letters are then left to the next part.
+const FontFace* openFace(const FontPart& part) {
+    if (!part.file.empty())
+        return &FontFace::open({std::filesystem::path(Assets::current().folder()) / "fonts" / part.file});
+    const auto installed = findInstalledFont(part.family, part.weight, part.language);
+    if (installed) return &FontFace::open(*installed);
+    log::warning("The font " + part.family + " is missing. It comes with the package " + part.package + ".");
+    return nullptr;
 }
 }  // namespace
 
@@ -48,12 +57,9 @@ const std::vector<FontPart>& Font::faces() const {
         opened_ = true;
         for (const FontPart& part : parts) {
             try {
-                faces_.push_back(part);
-                faces_.back().face = &FontFace::open(findFontFile(part.file), part.index);
-            } catch (const std::exception& problem) {
-                faces_.pop_back();
-                log::error(problem.what());
-            }
+                const FontFace* const face = openFace(part);
+                if (face) faces_.emplace_back(part).face = face;
+            } catch (const std::exception& problem) { log::error(problem.what()); }
         }
         if (faces_.empty()) faces_ = standard().faces();  // nothing of its own can be read
         if (!faces_.empty()) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <filesystem>
+#include <string>
 #include <vector>
 
 struct hb_font_t;
@@ -14,11 +15,20 @@ struct LetterShape {
     std::vector<std::uint8_t> cover;
 };
 
+/// Where a face is found.
+struct FontSource {
+    std::filesystem::path file;
+    int index = 0;           // in a file with several faces; above the 16th bit a named style of a variable one, from 1
+    std::string variations;  // of a variable face: "wght=800"
+
+    auto operator<=>(const FontSource&) const = default;
+};
+
 /// One face of a font file. Measures are in ems: times the letter size they are lengths.
 class FontFace {
 public:
     /// Reads each file once. Throws with the file's name when it is missing or no font.
-    static const FontFace& open(const std::filesystem::path& file, int index = 0);
+    static const FontFace& open(const FontSource& source);
 
     float ascent() const { return ascent_; }    // above the line
     float descent() const { return descent_; }  // below it, positive
@@ -34,6 +44,7 @@ public:
 
 private:
     FontFace() = default;
+    void vary(const FontSource& source);
 
     void* outlines_ = nullptr;
     hb_font_t* shaper_ = nullptr;

@@ -64,13 +64,16 @@ TEST(TextLayout, CentredLinesLeaveNoWordAlone) {
 
 TEST(TextLayout, AFontThatCannotBeReadIsReplaced) {
     Page page;
-    page.content("Font Lost\n    parts\n        -\n            file lost.ttf");
+    page.content(
+        "Font Lost\n    parts\n        -\n            file lost.ttf\n        -\n"
+        "            family Nobody's Hand\n            package fonts-nobody");
     page.lay("Hello");
     const float width = page.layout.extent().x;
     page.style.font = Assets::current().get<Font>("Lost");
     page.lay("Hello");
     EXPECT_EQ(page.layout.extent().x, width);
     page.expectError("lost.ttf");
+    EXPECT_TRUE(page.logged("Nobody's Hand is missing. It comes with the package fonts-nobody"));
 }
 
 TEST(TextLayout, ArabicIsJoinedAndOrderedExactlyOnce) {

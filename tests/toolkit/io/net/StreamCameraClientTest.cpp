@@ -1,5 +1,7 @@
 #include "toolkit/io/net/StreamCameraClient.h"
 
+#include <climits>
+
 #include "TestScene.h"
 #include "engine/draw/models/Material.h"
 #include "toolkit/io/Eventually.h"
