@@ -28,7 +28,7 @@ public:
         Add(std::move(item));
     }
     void RemoveAt(int index) {
-        data.at(std::size_t(index));
+        if (index < 0 || index >= Count()) throw std::out_of_range("no such place in the list");
         data.erase(data.begin() + index);
     }
     bool Remove(const T& item) {

@@ -247,8 +247,8 @@ TEST_F(DrawingTest, TheScreenGoesToAFileAtAMultipleOfItsSizeWithAllThatIsPainted
 }
 
 TEST_F(DrawingTest, WhatIsPaintedHidesTheCamerasOnlyWhereItCoversThemWholly) {
-    const Texture& solid = Texture::make(Picture(2, 2, kGreen));
-    const Texture& clear = Texture::make(Picture(2, 2, {0, 255, 0, 0}));
+    const Ref<Texture> solid = Texture::make(Picture(2, 2, kGreen));
+    const Ref<Texture> clear = Texture::make(Picture(2, 2, {0, 255, 0, 0}));
     const struct {
         const char* name;
         Rect place;
@@ -258,8 +258,8 @@ TEST_F(DrawingTest, WhatIsPaintedHidesTheCamerasOnlyWhereItCoversThemWholly) {
         Pixel corner;
     } rows[] = {
         {"whole", {0, 0, 64, 64}, kGreen, nullptr, {}, kGreen},
-        {"a picture", {-9, -9, 99, 99}, kWhite, &solid, {}, kGreen},
-        {"a clear picture", {0, 0, 64, 64}, kWhite, &clear, {}, kBlue},
+        {"a picture", {-9, -9, 99, 99}, kWhite, solid.get(), {}, kGreen},
+        {"a clear picture", {0, 0, 64, 64}, kWhite, clear.get(), {}, kBlue},
         {"see-through", {0, 0, 64, 64}, {255, 0, 0, 0}, nullptr, {}, kBlue},
         {"too narrow", {1, 0, 63, 64}, kGreen, nullptr, {}, kBlue},
         {"clipped", {0, 0, 64, 64}, kGreen, nullptr, Rect{8, 8, 8, 8}, kBlue},

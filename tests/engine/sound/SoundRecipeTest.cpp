@@ -17,7 +17,7 @@ int loudest(const Waveform& wave, double from, double to) {
 }
 
 /// A tenth of a second for each step.
-const Waveform& tune(TestScene& scene, std::string notes, std::string release = "0.004") {
+Waveform tune(TestScene& scene, std::string notes, std::string release = "0.004") {
     scene.content("SoundInstrument flute\n layers\n  -\n   decay 0.02\n   sustain 1\n   release " + release +
                   "\nSoundRecipe tune\n loop yes\n stepsPerMinute 600\n tracks\n  -\n   instrument flute\n   notes\n" +
                   notes);
@@ -36,7 +36,7 @@ TEST(SoundRecipe, LayersSlideFadeAndComeOutAsLoudAsAsked) {
 
 TEST(SoundRecipe, NotesFallOnTheirSteps) {
     TestScene scene;
-    const Waveform& wave = tune(scene, "    - A4 . | C5+E5 -\n    - - .");
+    const Waveform wave = tune(scene, "    - A4 . | C5+E5 -\n    - - .");
     EXPECT_NEAR(wave.seconds(), 0.6, 1e-3);
     const struct {
         int step;
@@ -49,7 +49,7 @@ TEST(SoundRecipe, NotesFallOnTheirSteps) {
 
 TEST(SoundRecipe, ALoopLaysItsTailUnderItsStart) {
     TestScene scene;
-    const Waveform& wave = tune(scene, "    - . . . A4", "0.1");
+    const Waveform wave = tune(scene, "    - . . . A4", "0.1");
     EXPECT_NEAR(wave.seconds(), 0.4, 1e-3);
     EXPECT_GT(loudest(wave, 0, 0.02), 10000);
 }
@@ -81,7 +81,7 @@ TEST(SoundRecipe, TakesAsLongWhereNobodyListens) {
 
 TEST(SoundRecipe, SaysWhatIsWrongAndStaysSilent) {
     TestScene scene;
-    const Waveform& wave = tune(scene, "    - A4 H9");
+    const Waveform wave = tune(scene, "    - A4 H9");
     EXPECT_EQ(loudest(wave, 0, wave.seconds()), 0);
     scene.expectError("the sound \"tune\": \"H9\" is no note");
 }

@@ -18,8 +18,8 @@ struct LetterShape {
 /// Where a face is found.
 struct FontSource {
     std::filesystem::path file;
-    int index = 0;           // in a file with several faces; above the 16th bit a named style of a variable one, from 1
-    std::string variations;  // of a variable face: "wght=800"
+    int index = 0;  // in a file with several faces; above the 16th bit a named style of a variable one, from 1
+    std::string variations = {};  // of a variable face: "wght=800"
 
     auto operator<=>(const FontSource&) const = default;
 };
