@@ -35,6 +35,23 @@ TEST_F(GameControllerDailyMissionTest, GoesOnOnceForCoinsAlsoByKeys) {
     EXPECT_TRUE(shows("DailyMissionsFailScreen"));
 }
 
+TEST_F(GameControllerDailyMissionTest, WhatItBroughtIsThereWhenTheGameIsKilledRightAfterIt) {
+    for (const bool wins : {true, false}) {
+        SCOPED_TRACE(wins);
+        launch();
+        start(write("Kills110", 50));
+        wins ? objective().ReportScore(ScoringType::Kills, 50) : objective().FailObjective();
+        game->player->gainCoins(7);  // while it ends
+        scene->seconds(3.5);
+        ASSERT_TRUE(shows(wins ? "DailyMissionCompleteButtons" : "DailyMissionsFailScreen"));
+        const int tickets = EconomyController::playerGoldenTickets();
+        launch({}, true);
+        EXPECT_EQ(EconomyController::playerWallet(), 7);
+        EXPECT_EQ(EconomyController::playerGoldenTickets(), tickets);
+        EXPECT_EQ(write("Kills110", 50)->isCompleted(), wins);
+    }
+}
+
 TEST_F(GameControllerDailyMissionTest, GoesOnAfterAVideoAndACountdown) {
     launch({{"store", "google"}});
     adverts->ready[AdvertFormat::rewarded] = true;

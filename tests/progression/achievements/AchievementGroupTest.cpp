@@ -156,6 +156,20 @@ TEST_F(AchievementCounting, AShowerOfCoinsCostsOneSaveAndBannersComeInTurn) {
     EXPECT_FALSE(shows("AchievementUnlockedBanner"));
 }
 
+TEST_F(AchievementCounting, ABannerStaysItsTimeAlsoAfterOneThatWasSentAway) {
+    launch();
+    group("the_big_score").SetProgress(400);
+    group("mo_money").SetProgress(20);
+    scene->seconds(1.5);
+    game->hidePanelWithName("AchievementUnlockedBanner");
+    scene->seconds(1);
+    ASSERT_EQ(textOf("AchievementUnlockedBanner/Card/Name"), "Pocket money");
+    double seen = 0;
+    for (; shows("AchievementUnlockedBanner") && seen < 10; seen += 0.1) scene->seconds(0.1);
+    EXPECT_GT(seen, 2);
+    EXPECT_LT(seen, 4);
+}
+
 TEST_F(AchievementCounting, TheStoresServiceIsToldWhatItHasMissed) {
     launch({{"platform", "android"}});
     group("the_big_score").SetProgress(50);

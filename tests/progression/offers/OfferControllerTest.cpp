@@ -92,6 +92,12 @@ TEST_F(OffersAfterAFlight, EachKeepsItsRhythm) {
     EconomyController::instance()->incrementRoundBossesKilled();
     EXPECT_EQ(wishes("GameOverHarder", 4), "-N-N");
     EXPECT_EQ(textOf("Offers/GameOverHarder/Banner/Take/Text"), "Ready for more? Try Hard");
+    DifficultyController::instance()->changeDifficulty(DifficultyLevel::Hard);
+    EXPECT_EQ(wishes("GameOverHarder", 3), "---") << "one boss is not enough on Hard";
+    EconomyController::instance()->incrementRoundBossesKilled();
+    EXPECT_EQ(wishes("GameOverHarder", 3), "NNN");
+    DifficultyController::instance()->changeDifficulty(DifficultyLevel::Extreme);
+    EXPECT_EQ(wishes("GameOverHarder", 3), "---") << "there is nothing harder";
     game->gotGoodScore = true;
     EconomyController::incremenTotalPlaySeconds(3600);
     EXPECT_EQ(wishes("GameOverRateUs", 6), "--N--N");
@@ -131,6 +137,34 @@ TEST_F(OffersAfterAFlight, TheFreeBoostComesOnceAndShowsInTheHangarUntilItsTimeI
 
     EconomyController::setPlayerStringForKey("player_has_had_free_boost", "NO");
     EXPECT_EQ(wishes("GameOverBoost", 1), "-") << "it has nothing left to show";
+}
+
+TEST_F(OffersAfterAFlight, UpToThreeStandInRowsAboutTheMiddle) {
+    launch();
+    const std::vector<const char*> names{"GameOverFreeGift", "GameOverDailyReward", "GameOverWinPrize",
+                                         "GameOverBoost"};
+    const auto rows = [&](int count) {
+        game->moveOutAllPanels();
+        scene->seconds(1);
+        OfferController::instance()->offersToShow.clear();
+        for (int i = 0; i < count; ++i)
+            OfferController::instance()->offersToShow.push_back(offer(names[std::size_t(i)]));
+        game->menuController->showGameOverWithOffers();
+        scene->seconds(1.5);
+        std::vector<float> heights;
+        for (const char* name : names)
+            if (shows(name)) heights.push_back(offer(name)->object().find("Banner")->position().y);
+        return heights;
+    };
+    const float middle = rows(1).at(0);
+    const std::vector<float> two = rows(2), three = rows(3);
+    ASSERT_EQ(two.size(), 2u);
+    EXPECT_NEAR((two[0] + two[1]) / 2, middle, 1);
+    EXPECT_GT(std::fabs(two[0] - two[1]), 90) << "they do not overlap";
+    ASSERT_EQ(three.size(), 3u);
+    EXPECT_NEAR(three[1], middle, 1);
+    EXPECT_NEAR((three[0] + three[2]) / 2, middle, 1);
+    EXPECT_EQ(rows(4).size(), 3u);
 }
 
 TEST_F(OffersAfterAFlight, APilotIsTriedWithoutANetwork) {

@@ -110,6 +110,19 @@ TEST_F(RewardsTest, PointsStayInTheMachineUntilTheyOpenASafe) {
     EXPECT_EQ(wallet(), shown);
 }
 
+TEST_F(RewardsTest, PointsBeyondAFullSafeCountForTheNextOneAlsoInTheSameStart) {
+    launch();
+    flyFor(115);
+    waitFor("GameOverMenu");
+    tap("GameOverMenu/Row/Restart", 3);
+    const auto goal = [] {
+        return std::stoi(LootDropTableController::instance().dropChunkedLoot("mystery_box_unlock_amount_1.3", 1));
+    };
+    flyFor(20);
+    waitFor("GameOverMenu");
+    EXPECT_EQ(textOf("MysteryBoxBanner/Card/Points"), std::to_string(goal() - 15 - 20));
+}
+
 TEST_F(RewardsTest, ASafeIsNotLostByLeavingBeforeItOpens) {
     launch();
     flyFor(100);

@@ -40,8 +40,9 @@ object Cockpit
     const Ref<CockpitGunBattery> cockpit = CockpitGunBattery::shown();
     const Ref<Label> left = cockpit->gunSlots[0]->label, right = cockpit->gunSlots[1]->label;
 
+    const SceneObject& gun = scene.add<PlayerGun>()->object();
     std::vector<FiringSequenceItem> ring(1);
-    ring[0].setMainGun(instantiate(scene.add<PlayerGun>()->object()).component<PlayerGun>());
+    ring[0].setMainGun(instantiate(gun).component<PlayerGun>());
     cockpit->SetFiringSequence(ring);
     EXPECT_EQ(left->text, "PlayerGun");
     EXPECT_EQ(left->color, Color::green);
@@ -52,6 +53,15 @@ object Cockpit
     EXPECT_EQ(cockpit->cursor->position().x, 1);
     cockpit->StopFiring();
     EXPECT_EQ(left->color, Color::green);
+
+    ring.resize(2);
+    ring[1].setMainGun(instantiate(gun).component<PlayerGun>());
+    cockpit->SetFiringSequence(ring);
+    for (const std::size_t slot : {0, 1, 0}) {
+        cockpit->Fire(ring[slot]);
+        EXPECT_EQ(left->color == Color::red, slot == 0);
+        EXPECT_EQ(right->color == Color::red, slot == 1);
+    }
 }
 
 }  // namespace

@@ -37,29 +37,34 @@ TEST_F(InTheCockpit, TheInstrumentsFollowAFlight) {
     chooseItAndStartAnew();
     EXPECT_EQ(reading("Left/Time/Text"), "--:--");
     EXPECT_EQ(reading("Left/Pilot/Name"), "Zoomly");
-    fly();
-    post("PauseGameNotification");
-    scene->seconds(1);
-    post("UnpauseGameNotification");
-    EXPECT_EQ(reading("Left/Time/Text"), "00:02");
-    EXPECT_FALSE(shows("QuestProgressBanner"));
+    for (const bool again : {false, true}) {
+        SCOPED_TRACE(again);
+        fly();
+        post("PauseGameNotification");
+        scene->seconds(1);
+        post("UnpauseGameNotification");
+        EXPECT_EQ(reading("Left/Time/Text"), "00:02");
+        EXPECT_FALSE(shows("QuestProgressBanner"));
 
-    const Ref<EnemyController> enemy = enemyAt({1.5f, 0, 1});
-    scene->seconds(0.1);
-    EXPECT_GT(blip().a, 0);
-    EXPECT_TRUE(part("Left/Pilot/Face/Alert")->isActive());
-    enemy->takeDamage(1000);
-    game->powerups->spawnCoinAtPosition(ship());
-    catchUpgrade("item_laser");
-    scene->seconds(1.5);
-    EXPECT_EQ(blip().a, 0);
-    EXPECT_TRUE(part("Left/Pilot/Face/Neutral")->isActive());
-    EXPECT_TRUE(CockpitReactionPortrait::instance()->neutralImage->picture);
-    EXPECT_EQ(reading("Left/Kills/Text"), "1");
-    EXPECT_NE(reading("Left/Coins/Text"), "0");
-    EXPECT_EQ(reading("Right/Ring/4/Text"), "Popgun [Laser]");
-    EXPECT_TRUE(part("Right/Specials/Laser/indicator")->isActive());
-    EXPECT_FALSE(part("Right/Specials/Gems/indicator")->isActive());
+        const Ref<EnemyController> enemy = enemyAt({1.5f, 0, 1});
+        scene->seconds(0.1);
+        EXPECT_GT(blip().a, 0);
+        EXPECT_TRUE(part("Left/Pilot/Face/Alert")->isActive());
+        enemy->takeDamage(1000);
+        game->powerups->spawnCoinAtPosition(ship());
+        catchUpgrade("item_laser");
+        scene->seconds(1.5);
+        EXPECT_EQ(blip().a, 0);
+        EXPECT_TRUE(part("Left/Pilot/Face/Neutral")->isActive());
+        EXPECT_TRUE(CockpitReactionPortrait::instance()->neutralImage->picture);
+        EXPECT_EQ(reading("Left/Kills/Text"), "1");
+        EXPECT_EQ(reading("Left/Coins/Text"), "1");
+        EXPECT_EQ(reading("Right/Ring/4/Text"), "Popgun [Laser]");
+        EXPECT_TRUE(part("Right/Specials/Laser/indicator")->isActive());
+        EXPECT_FALSE(part("Right/Specials/Gems/indicator")->isActive());
+        crash();
+        tap("GameOverMenu/Row/Restart", 3);
+    }
 }
 
 }  // namespace

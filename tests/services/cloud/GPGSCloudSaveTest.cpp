@@ -57,6 +57,17 @@ TEST_F(GPGSCloudSaveTest, AnOldTextInTheCloudDoesNotUndoANewOne) {
     EXPECT_EQ(Store::playerStringForKey("news"), "YES");
 }
 
+TEST_F(GPGSCloudSaveTest, WhatItHasWrittenItselfDoesNotComeBackAsNews) {
+    start("");
+    cloud().synchronise();
+    for (const char* now : {"one", "two", "three", "four", "five", "six", "seven"}) {
+        Store::setPlayerStringForKey("last daily reward time", now);
+        scene->frames();
+        EXPECT_EQ(Store::playerStringForKey("last daily reward time"), now);
+    }
+    EXPECT_THAT(service->savedGames[kSavedGame], HasSubstr("last daily reward time"));
+}
+
 using TwoDevicesTest = OnlineGame;
 
 TEST_F(TwoDevicesTest, ProgressIsMergedWithNothingLostOrDoubled) {

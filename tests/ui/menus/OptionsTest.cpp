@@ -86,6 +86,33 @@ TEST_F(OptionsTest, TheRadioOfTheHangarGoesOnWhenSoundIsBack) {
     }
 }
 
+TEST_F(OptionsTest, TheListFollowsTheFocusDownAndUpAgain) {
+    for (const Hand each : {Hand::keys, Hand::controller}) {
+        SCOPED_TRACE(nameOf(each));
+        begin(each);
+        choose("FitoutTopButtons/options");
+        const Ref<ScrollView> list = find("OptionsPanel/Room/Card/Rows")->component<ScrollView>();
+        const Rect view = list->viewport()->rect();
+        const auto walk = [&](MoveDirection way) {
+            std::set<std::string> seen;
+            for (int i = 0; i < 14; ++i) {
+                step(way);
+                scene->seconds(0.2);
+                const SceneObject& widget = *WidgetEvents::selected();
+                if (!widget.isBelow(list->object())) break;
+                const float y = list->viewport()->object().toLocal(widget.position()).y;
+                EXPECT_TRUE(y > view.y && y < view.top()) << widget.path();
+                seen.insert(widget.parent()->name + "/" + widget.name);
+            }
+            return seen.size();
+        };
+        EXPECT_GT(walk(MoveDirection::down), 9u);
+        EXPECT_LT(list->verticalPosition(), 0.1f);
+        EXPECT_GT(walk(MoveDirection::up), 9u);
+        EXPECT_GT(list->verticalPosition(), 0.9f);
+    }
+}
+
 TEST_F(OptionsTest, EachChoiceWorksAtOnceAndAfterARestart) {
     begin(Hand::keys);
     choose("FitoutTopButtons/options");

@@ -128,7 +128,8 @@ TEST_F(Tuning, WhatChangesInTheEditorReachesTheDeviceAndItsNextStart) {
     page->find("Tuned")->component<Rotater>()->rotSpeed = 7;
     page->find("Film/Studio/Camera")->component<Camera>()->fieldOfView = 33;
     ASSERT_TRUE(plays([&] { return overheard().find("rotSpeed") != std::string::npos; }));
-    nodes->SaveToDisk();
+    page->find("Tuned")->component<Rotater>()->rotSpeed = 8;
+    nodes->SaveToDisk();  // in the same frame
     ASSERT_TRUE(eventually([&] { return overheard().ends_with("SaveToDisk"); }));
     std::filesystem::remove(nodes->dataFile);
 
@@ -144,7 +145,7 @@ TEST_F(Tuning, WhatChangesInTheEditorReachesTheDeviceAndItsNextStart) {
 
     open(false, 0, 0);
     EXPECT_EQ(page->find("Tuned")->localScale(), (Vector3{1, 2, 3}));
-    EXPECT_EQ(page->find("Tuned")->component<Rotater>()->rotSpeed, 7);
+    EXPECT_EQ(page->find("Tuned")->component<Rotater>()->rotSpeed, 8);
     EXPECT_EQ(page->find("Film/Studio/Camera")->component<Camera>()->fieldOfView, 33);
     EXPECT_EQ(page->find("Tuned")->componentsOf<NetworkSettingsNode>()[1]->Identifier(), "Page\\Tuned\\:Rotater");
 
