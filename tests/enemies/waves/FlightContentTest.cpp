@@ -19,7 +19,7 @@ namespace {
 
 using FlightContent = ArmedFlight;
 
-/// The indented example of the content's README that begins so.
+/// The indented example of the content's README that begins so, under other names: who follows it has copied them.
 std::string example(const std::string& beginning) {
     std::ifstream readme("content/README.md");
     std::string text;
@@ -27,7 +27,7 @@ std::string example(const std::string& beginning) {
         if (!text.empty() && line.empty()) break;
         if (!text.empty() || line.starts_with("    " + beginning)) text += line.substr(4) + '\n';
     }
-    return text;
+    return replaced(replaced(text, "enemy_bot_moth", "enemy_bot_example"), "moths", "examples");
 }
 
 TEST_F(FlightContent, TheExamplesOfTheReadmeFlyAndFire) {
@@ -37,15 +37,15 @@ TEST_F(FlightContent, TheExamplesOfTheReadmeFlyAndFire) {
     CommandDispatch::splitAndExecute(example("enemyConfig"));
     takeOff();
     game->playlist->stopAll();
-    Assets::current().get<WaveDefinition>("moths")->play(*game->playlist, [] {});
+    Assets::current().get<WaveDefinition>("examples")->play(*game->playlist, [] {});
     game->player->object().setActive(false);  // or it would shoot them first
     scene->seconds(5);                        // time is slow while no finger is down
 
-    const auto isMoth = [](const EnemyController* each) {
-        return each->enemyID == "enemy_bot_moth" && each->maxhealth == 3;
+    const auto isExample = [](const EnemyController* each) {
+        return each->enemyID == "enemy_bot_example" && each->maxhealth == 3;
     };
-    EXPECT_TRUE(std::ranges::any_of(scene->world.findAll<EnemyController>(), isMoth));
-    const auto isTheirs = [](const Bullet* each) { return each->firedBy == "enemy_bot_moth"; };
+    EXPECT_TRUE(std::ranges::any_of(scene->world.findAll<EnemyController>(), isExample));
+    const auto isTheirs = [](const Bullet* each) { return each->firedBy == "enemy_bot_example"; };
     EXPECT_TRUE(std::ranges::any_of(scene->world.findAll<Bullet>(), isTheirs));
 }
 
