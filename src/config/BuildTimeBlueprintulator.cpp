@@ -6,6 +6,7 @@
 #include "engine/core/Text.h"
 #include "engine/services/Outside.h"
 #include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/MathfExtensions.h"
 
 namespace game {
 
@@ -35,7 +36,8 @@ void BuildTimeBlueprintulator::bootstrap() {
 
 void BuildTimeBlueprintulator::store(const std::string& key, const std::string& value) {
     const std::string lowerKey = lowered(key);
-    if (lowerKey == "verboselogging") ZDebug::SetLogLevel(lowered(value) == "yes" ? LogLevel::All : LogLevel::None);
+    if (lowerKey == "verboselogging")
+        ZDebug::SetLogLevel(MathfExtensions::parseBool(value) ? LogLevel::All : LogLevel::None);
     EnvironmentController::addEnvironmentValueForKey(value, key);
     ZDebug::Log("Arg: " + (isSecret(lowerKey) ? "***" : value) + " key: " + key);
 }

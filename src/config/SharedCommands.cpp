@@ -9,6 +9,9 @@
 #include "config/LootDropTableController.h"
 #include "config/Randomness.h"
 #include "devtools/debug/DebugStatusController.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/services/Outside.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "screens/sidepanels/MerchAdPanel.h"
@@ -76,13 +79,26 @@ void setExternalURL(Command& command) {
     }
 }
 
+/// What the start was given with `--set` holds, whatever the scripts say later.
+bool isGivenAtTheStart(const std::string& key) {
+    return std::ranges::any_of(engine::Outside::current().gameSettings(),
+                               [&](const auto& given) { return engine::lowered(given.first) == key; });
+}
+
+/// For words that older texts use.
+void warnThatNobodyReads(const Command& command) {
+    engine::log::warning("nothing reads what \"" + command.commandName() + "\" sets: " + command.rawCommand);
+}
+
 void tallCharacter(Command& command) {
+    warnThatNobodyReads(command);
     if (!SharedCommands::checkArgCount(command, 2)) return;
     store(command[1] + " logo position", command[2]);
     store(command[1] + " fitout offset", command[3]);
 }
 
 void secretCharacter(Command& command) {
+    warnThatNobodyReads(command);
     if (SharedCommands::checkArgCount(command, 2)) store(command[1] + " is secret", "yes");
 }
 
@@ -94,6 +110,7 @@ void postNotification(Command& command) {
 /// Words that store their second argument under the first, behind a text of their own.
 constexpr struct {
     std::string_view word, keyPrefix;
+    bool isRead = true;
 } kSetters[] = {
     {"setDate", ""},
     {"setEnv", ""},
@@ -102,12 +119,12 @@ constexpr struct {
     {"setconfigStringArray", ""},
     {"setConfigIntArray", ""},
     {"setConfigFloatArray", ""},
-    {"sethealth", "enemy health "},
-    {"setdamage", "bullet damage "},
-    {"setinterval", "bullet interval "},
-    {"setdelay", "bullet delay "},
+    {"sethealth", "enemy health ", false},
+    {"setdamage", "bullet damage ", false},
+    {"setinterval", "bullet interval ", false},
+    {"setdelay", "bullet delay ", false},
     {"setvolume", "sound volume "},
-    {"setsound", "sound key "},
+    {"setsound", "sound key ", false},
 };
 
 }  // namespace
@@ -134,7 +151,10 @@ void SharedCommands::registerSharedCommands() {
     dispatcher.registerFunction("randomRange", Randomness::random);
     for (const auto& setter : kSetters) {
         dispatcher.registerFunction(setter.word, [&setter](Command& command) {
-            if (checkArgCount(command, 2)) store(std::string(setter.keyPrefix) + command[1], command[2]);
+            if (!checkArgCount(command, 2)) return;
+            if (!setter.isRead) warnThatNobodyReads(command);
+            const std::string key = std::string(setter.keyPrefix) + command[1];
+            if (!isGivenAtTheStart(key)) store(key, command[2]);
         });
     }
     const auto registerLoot = [&](std::string_view word, void (LootDropTableController::*handler)(Command&)) {

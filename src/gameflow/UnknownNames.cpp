@@ -1,6 +1,7 @@
 #include "gameflow/UnknownNames.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <functional>
 #include <set>
 
@@ -12,11 +13,24 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/data/Assets.h"
+#include "engine/data/Files.h"
 #include "foundation/pools/ObjectFactory.h"
+#include "gameflow/NamesInTexts.h"
+#include "gameflow/daily/DailyMissionController.h"
+#include "gameflow/daily/GameModifierPack.h"
 #include "gameflow/playlist/MissionDefinition.h"
 #include "gameflow/playlist/QuestDefinition.h"
+#include "player/PlayerController.h"
+#include "player/ShipMount.h"
+#include "player/battery/GunBattery.h"
+#include "player/battery/UpgradeController.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "progression/pilots/VerticalProgressionController.h"
+#include "screens/carousel/CarouselItemSlot.h"
+#include "screens/carousel/CharacterSelectionController.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
+#include "world/sky/LightController.h"
 
 namespace game {
 namespace {
@@ -76,10 +90,101 @@ void checkEnemyNames() {
     checkWithTables("enemy", "table of enemies", [&](const std::string& id) { return bool(infos->infoForEnemy(id)); });
 }
 
+/// What a list holds, by names in lower case.
+template <class List, class NameOf>
+NameTest isIn(const List& list, NameOf nameOf) {
+    std::set<std::string> names;
+    for (const auto& each : list) names.insert(lowered(nameOf(each)));
+    return [names](const std::string& name) { return names.contains(lowered(name)); };
+}
+
+void checkPilotNames() {
+    Assets& assets = Assets::current();
+    const auto nameOf = [](const auto& asset) { return split(asset->name, '/').back(); };
+    const auto nameOfObject = [](const auto& component) { return component->object().name; };
+    if (const auto roster = findComponent<SpecialCharacterController>())
+        assets.checkNames("pilot", [&](const std::string& id) { return roster->getCharacterInfo(lowered(id)); });
+    if (const auto ship = findComponent<PlayerController>())
+        assets.checkNames("plane", isIn(ship->allShipMounts, nameOfObject));
+    if (const auto carousel = findComponent<CharacterSelectionController>())
+        assets.checkNames("backdrop", isIn(carousel->backdropTextureList, nameOf));
+    if (const auto progression = findComponent<VerticalProgressionController>())
+        assets.checkNames("ability", isIn(progression->abilities, nameOf));
+}
+
+void checkLandscapeNames() {
+    Assets& assets = Assets::current();
+    assets.checkNames("landscape", [](const std::string& table) {
+        return LootDropTableController::instance().tableExists(lowered(table));
+    });
+    if (const auto lights = findComponent<LightController>())
+        assets.checkNames("light rig", isIn(lights->lightCollections, [](const auto& each) { return each.name; }));
+}
+
+void checkUpgradeNames() {
+    Assets& assets = Assets::current();
+    const auto slots = World::current().findAll<CarouselItemSlot>(true);
+    assets.checkNames("boost", isIn(slots, [](const auto* slot) { return slot->itemIdKey; }));
+    if (const auto upgrades = findComponent<UpgradeController>())
+        assets.checkNames("upgrade", isIn(upgrades->itemActions, [](const auto& action) { return action.itemKey; }));
+    if (const auto battery = findComponent<GunBattery>())
+        assets.checkNames("gun", isIn(battery->guns, [](const auto& gun) { return gun.powerupKey; }));
+}
+
+void checkMissionNames() {
+    const auto missions = findComponent<DailyMissionController>();
+    if (!missions) return;
+    const auto nameOf = [](const auto& asset) { return asset->name; };
+    const NameTest isModifier = isIn(missions->allModifiers, nameOf), isPack = isIn(missions->allModifierPacks, nameOf);
+    Assets::current().checkNames("modifier", [&](const std::string& name) { return isModifier(name) || isPack(name); });
+}
+
+/// Gives the names in calls like "showPanelWithName ScorePanel" to those that are checked.
+void mentionNamesInCalls() {
+    constexpr std::pair<const char*, const char*> kinds[] = {{"activateGunWithName", "gun"},
+                                                             {"activateSpecialGunWithName", "gun"},
+                                                             {"showPanelWithName", "panel"},
+                                                             {"hidePanelWithName", "panel"}};
+    for (const auto& [message, kind] : kinds)
+        for (const Outline& name : Assets::current().takeMentions(message)) Assets::current().mention(kind, name);
+}
+
+/// "content/flight/waves/paths.content:5: ", where the wave begins.
+std::string placeOfWave(const std::string& name) {
+    std::error_code noFolder;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(Assets::current().folder(), noFolder)) {
+        if (file.path().extension() != ".content") continue;
+        const std::vector<std::string> lines = split(files::read(file.path()).value_or(""), '\n');
+        const auto found = std::ranges::find(lines, "WaveDefinition " + name);
+        if (found != lines.end()) return file.path().string() + ":" + std::to_string(found - lines.begin() + 1) + ": ";
+    }
+    return {};
+}
+
+/// A wave reads either its list of spawn points or its table, as `waveSpawnType` says.
+void checkSpawnsOfWaves() {
+    Assets& assets = Assets::current();
+    for (const std::string& name : assets.names(TypeOf<WaveDefinition>::info)) {
+        const Ref<WaveDefinition> wave = assets.get<WaveDefinition>(name);
+        const bool readsList = wave->waveSpawnType == WaveSpawnType::randomList;
+        if (readsList ? wave->randomSpawnTable.empty() : wave->spawns.empty()) continue;
+        log::error(placeOfWave(name) + "the wave \"" + name + "\" ignores its " +
+                   (readsList ? "randomSpawnTable" : "spawns") + ", as its waveSpawnType is " +
+                   engine::nameOf(wave->waveSpawnType));
+    }
+}
+
 }  // namespace
 
 void reportUnknownNames() {
     Assets& assets = Assets::current();
+    mentionNamesInTexts();
+    mentionNamesInCalls();
+    checkPilotNames();
+    checkLandscapeNames();
+    checkUpgradeNames();
+    checkMissionNames();
+    checkSpawnsOfWaves();
     checkEnemyNames();
     if (const Ref<SpawnController> points = findComponent<SpawnController>())
         checkWithTables("spawn point", "table of spawn points",

@@ -31,6 +31,16 @@ TEST_F(BuildTimeBlueprintulatorTest, ARunOverrulesTheBuildAndTheBuildTheDevice) 
     EXPECT_TRUE(EnvironmentController::marketplace() == EnvironmentMarketplace::steam);
 }
 
+TEST_F(BuildTimeBlueprintulatorTest, EveryWordForYesMakesTheLogTalk) {
+    for (const char* word : {"yes", "true", "1"}) {
+        ZDebug::SetLogLevel(LogLevel::None);
+        Outside::current().set("verboseLogging", word);
+        boot("-bundleVersion, 1.2.3");
+        ZDebug::Log(std::string("after ") + word);
+        EXPECT_TRUE(scene.logged(std::string("after ") + word)) << word;
+    }
+}
+
 TEST_F(BuildTimeBlueprintulatorTest, NoSecretReachesTheLog) {
     boot(
         "-verboseLogging, YES, -AppsFlyerKey, hush1, -vorlan_analytics_public_credentials, Basic, hush2, "

@@ -7,6 +7,8 @@
 #include "TestScene.h"
 #include "config/EnvironmentController.h"
 #include "engine/data/DataFolder.h"
+#include "engine/data/Files.h"
+#include "engine/data/TemporaryFolder.h"
 #include "foundation/debug/ZDebug.h"
 
 namespace game {
@@ -44,6 +46,16 @@ TEST_F(ConfigurationControllerTest, SplitsTheTextIntoScripts) {
     EXPECT_THAT(configuration.scriptWithName("Intro"), ElementsAre("setEnv\tKey\tValue", "echo"));
     EXPECT_THAT(configuration.scriptWithName("boot"), ElementsAre("second"));
     EXPECT_THAT(configuration.scriptWithName("empty"), IsEmpty());
+}
+
+TEST_F(ConfigurationControllerTest, LinesMayEndAsOnWindows) {
+    const TemporaryFolder content;
+    std::filesystem::create_directory(content.path / "texts");
+    files::write(content.path / "texts/configuration.txt", "::boot\r\nsetEnv\tcake\tyes\r\n::next\r\necho\r\n");
+    Assets::current().readFolder(content.path);
+    const auto& configuration = load(Assets::current().get<TextAsset>("configuration")->text);
+    EXPECT_THAT(configuration.scriptWithName("boot"), ElementsAre("setEnv\tcake\tyes"));
+    EXPECT_THAT(configuration.scriptWithName("next"), ElementsAre("echo"));
 }
 
 TEST_F(ConfigurationControllerTest, KeepsLinesFromOlderVersions) {

@@ -3,9 +3,11 @@
 #include <gmock/gmock.h>
 
 #include "TestScene.h"
+#include "config/BuildTimeBlueprintulator.h"
 #include "config/CommandDispatch.h"
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
+#include "engine/services/Outside.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 
@@ -83,6 +85,25 @@ TEST_F(SharedCommandsTest, WritesSettings) {
         CommandDispatch::execute(row.line);
         EXPECT_EQ(setting(row.key), row.value) << row.line;
     }
+}
+
+TEST_F(SharedCommandsTest, WhatTheStartWasGivenOutlivesTheScripts) {
+    Outside::current().set("Free Coffee", "yes");
+    scene.add<BuildTimeBlueprintulator>({{"buildTimeConfigBlueprint", scene.add<BuildTimeConfig>()}})->bootstrap();
+    CommandDispatch::execute("setconfig\tfree coffee\tno");
+    CommandDispatch::execute("setconfig\tfree tea\tno");
+    EXPECT_EQ(setting("free coffee"), "yes");
+    EXPECT_EQ(setting("free tea"), "no");
+}
+
+TEST_F(SharedCommandsTest, AWordWithoutEffectSaysSo) {
+    for (const char* line : {"sethealth\tufo\t12", "tallCharacter\tann\t3\t4"}) {
+        CommandDispatch::execute(line);
+        EXPECT_TRUE(scene.logged(std::string(": ") + line)) << line;
+    }
+    scene.log.clear();
+    CommandDispatch::execute("setvolume\tengine\t2");
+    EXPECT_FALSE(scene.logged("nothing reads"));
 }
 
 TEST_F(SharedCommandsTest, ALineWithoutWhatItNeedsFailsAlone) {

@@ -1,6 +1,9 @@
+#include "config/ConfigurationController.h"
+#include "config/EnvironmentController.h"
 #include "engine/draw/Texture.h"
 #include "gameflow/MainScene.h"
 #include "gameflow/UnknownNames.h"
+#include "gameflow/daily/DailyMissionController.h"
 
 namespace game {
 namespace {
@@ -25,12 +28,14 @@ TEST_F(AllContent, AMisspeltNameIsReportedWithTheLineThatAsked) {
         const char *type, *lines, *error;
     } rows[] = {
         {"WaveDefinition", "    spawnCount 2\n    enemies enemy_nobody", ":3: there is no enemy \"enemy_nobody\""},
-        {"WaveDefinition", "    spawns point_top, point_tpo", ":2: there is no spawn point \"point_tpo\""},
+        {"WaveDefinition", "    waveSpawnType randomList\n    spawns point_top, point_tpo",
+         ":3: there is no spawn point \"point_tpo\""},
         {"WaveDefinition", "    enemyLootTable nobodies", ":2: there is no table of enemies \"nobodies\""},
         {"MissionDefinition", "    waveGroups\n        -\n            waves wavy", ":4: there is no wave \"wavy\""},
         {"QuestDefinition", "    missionLists\n        -\n            questName qest",
          ":4: there is no quest \"qest\""},
         {"MissionDefinition", "    waveGroups\n        -\n            lootTable carriers", "configuration.txt:"},
+        {"WaveDefinition", "    spawns point_top", "ignores its spawns, as its waveSpawnType is lootTable"},
     };
     int count = 0;
     for (const auto& row : rows) {
@@ -40,6 +45,51 @@ TEST_F(AllContent, AMisspeltNameIsReportedWithTheLineThatAsked) {
         reportUnknownNames();
         scene.expectError(row.error);
     }
+}
+
+TEST_F(AllContent, AMisspeltWordOfALineIsReportedWithItsPlace) {
+    bootIntoTheHangar();
+    const std::string pilot = "enablecharacter\tgoodguy_ann\t", goodPilot = pilot + "plane_red\tisle_terrain_table\t";
+    const std::string day = "dailymission\t2040-01-01\tgoodguy_fox\tcity_terrain_table\t";
+    const struct {
+        std::string line, kind, word;
+    } rows[] = {
+        {pilot + "plane_rde\tisle_terrain_table\tbackdropTileBlue", "plane", "plane_rde"},
+        {pilot + "plane_red\tisles_terrain_table\tbackdropTileBlue", "landscape", "isles_terrain_table"},
+        {goodPilot + "backdropTileBlu\t120", "backdrop", "backdroptileblu"},
+        {goodPilot + "backdropTileBlue\t1\tlocked\tno\t0\t0\t1\t--\t--\t--\t--\tability_hot_shots,ability_hot",
+         "ability", "ability_hot"},
+        {"enableItem\titem_wdie_gun\t90\tyes\t0\t8", "boost", "item_wdie_gun"},
+        {"chunkedLootEntry\tweapon_upgrades\t2\titem_wdie_gun\t3", "upgrade", "item_wdie_gun"},
+        {"setconfig\tuiTutorialFlow\tGameOverFreeGift|GameOverWinPrice", "panel", "gameoverwinprice"},
+        {"lootEntry\tpowerup_spawn_table\tcariers\t1", "table of enemies", "cariers"},
+        {day + "daily_strol\tKills110", "quest", "daily_strol"},
+        {day + "daily_stroll\tKills110\tGunNone, CoinRian", "modifier", "coinrian"},
+    };
+    const struct {
+        Ref<TextAsset> text;
+        std::string file;
+    } texts[] = {{ConfigurationController::instance()->localConfigFile, "configuration.txt:"},
+                 {DailyMissionController::instance()->missionsText, "daily_missions.txt:"}};
+    for (const auto& [text, file] : texts) {
+        const std::string whole = text->text, place = file + std::to_string(std::ranges::count(whole, '\n') + 1);
+        for (const auto& row : rows) {
+            text->text = whole + row.line;
+            reportUnknownNames();
+            scene.expectError(place + ": there is no " + row.kind + " \"" + row.word + "\"");
+        }
+        text->text = whole;
+    }
+
+    EnvironmentController::addEnvironmentValueForKey("", "mystery box cost");
+    reportUnknownNames();
+    scene.expectError("configuration.txt: nothing sets \"mystery box cost\"");
+    scene.content(
+        "blueprint Misspelt\n    UpgradeController\n        gameOverEvent\n            - . activateGunWithName gnu");
+    Assets::current().blueprint("Misspelt");
+    EnvironmentController::addEnvironmentValueForKey("9", "mystery box cost");
+    reportUnknownNames();
+    scene.expectError("test.content:4: there is no gun \"gnu\"");
 }
 
 TEST(WrongContent, IsReportedWithItsLine) {

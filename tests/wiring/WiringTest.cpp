@@ -101,6 +101,39 @@ TEST(Wiring, EveryNotificationIsPostedAndHeard) {
     expectOnlyTheExcused("heard, never posted", namedOnlyIn(kObserving));
 }
 
+bool isAnEnd(char letter) { return letter == '_' || letter == ' '; }
+
+/// Whether the sources have the whole key, or a piece that they put keys together from: "levelRequirement_", "_tag",
+/// the name of a type.
+bool isReadBySources(const std::string& key) {
+    const auto beginsWith = [&](const std::string& piece) {
+        return key.starts_with(piece) && key.size() > piece.size() &&
+               (isAnEnd(piece.back()) || isAnEnd(key[piece.size()]));
+    };
+    return std::ranges::any_of(Sources::all().literals,
+                               [&](const Literal& literal) {
+                                   const std::string text = lowered(literal.text);
+                                   if (text == key) return true;
+                                   if (text.empty() || !literal.call.empty()) return false;
+                                   return beginsWith(text) || (isAnEnd(text.front()) && key.ends_with(text));
+                               }) ||
+           std::ranges::any_of(TypeInfo::all(), [&](const TypeInfo* type) { return beginsWith(lowered(type->name)); });
+}
+
+TEST(Wiring, EverySettingOfTheConfigurationIsRead) {
+    TestScene scene;
+    const std::string file = "content/texts/configuration.txt";
+    std::ifstream text(file);
+    int number = 0;
+    for (std::string line; std::getline(text, line);) {
+        ++number;
+        const std::vector<std::string> words = split(lowered(line), '\t');
+        if (words[0] == "setconfig" && !isReadBySources(words[1]) && !Sources::all().contentWords.contains(words[1]))
+            ADD_FAILURE() << file << ":" << number << ": nobody reads the setting \"" << words[1] << '"';
+    }
+    EXPECT_GT(number, 0);
+}
+
 using WiringOfTheGame = game::MainScene;
 
 TEST_F(WiringOfTheGame, EveryPanelExistsAndIsMoved) {

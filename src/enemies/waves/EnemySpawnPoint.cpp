@@ -8,6 +8,7 @@
 #include "enemies/movers/MovementWiggle.h"
 #include "enemies/zones/MovementZoneHoming.h"
 #include "enemies/zones/MovementZoneJumper.h"
+#include "engine/core/Log.h"
 #include "foundation/debug/GizmoExtensions.h"
 #include "foundation/debug/Gizmos.h"
 #include "foundation/pools/ObjectFactory.h"
@@ -40,7 +41,11 @@ Ref<SceneObject> EnemySpawnPoint::spawnEnemy(const std::string&, float) { return
 
 Ref<SceneObject> EnemySpawnPoint::pooledEnemy(const std::string& enemyID) {
     const Ref<ObjectFactory> factory = ObjectFactory::instance();
-    return factory->pooledObjectWithDefault(enemyID, factory->defaultNullEnemy);
+    const Ref<SceneObject> found = factory->pooledObjectWithDefault(enemyID, factory->defaultNullEnemy);
+    if (!found || found->component<EnemyController>()) return found;
+    log::error("\"" + enemyID + "\" is sent as an enemy, but has no EnemyController");
+    factory->returnPooledObject(found);
+    return factory->pooledObject(factory->defaultNullEnemy);
 }
 
 void EnemySpawnPoint::wake(EnemyController& enemy, const std::string& enemyID, const std::string& spawnPoint) {

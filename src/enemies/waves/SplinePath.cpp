@@ -11,6 +11,19 @@ COMPONENT(SplinePath) {
     FIELD(samples);
 }
 
+/// Through the points, which are as far apart in time. At -1 the curve leaves each point as it came, at 1 it comes as
+/// it leaves, at 0 it does half of both.
+static Curve smoothCurve(std::vector<Curve::Key> keys, float smoothness) {
+    const auto slopeAfter = [&](std::size_t i) {
+        return (keys[i + 1].value - keys[i].value) / (keys[i + 1].time - keys[i].time);
+    };
+    for (std::size_t i = 0; keys.size() > 1 && i < keys.size(); ++i) {
+        const float before = slopeAfter(i == 0 ? 0 : i - 1), after = slopeAfter(std::min(i, keys.size() - 2));
+        keys[i].in = keys[i].out = before + (after - before) * (1 + smoothness) / 2;
+    }
+    return Curve(std::move(keys));
+}
+
 void SplinePath::generateSpline(float widthFactor, float heightFactor) {
     if (originalPoints.empty())
         for (const SceneObject* child : object().children()) originalPoints.push_back(child->position());
@@ -23,7 +36,7 @@ void SplinePath::generateSpline(float widthFactor, float heightFactor) {
         xs.push_back({float(i) / last, originalPoints[i].x * widthFactor});
         zs.push_back({float(i) / last, originalPoints[i].z * heightFactor});
     }
-    const Curve x = Curve::through(xs), z = Curve::through(zs);
+    const Curve x = smoothCurve(std::move(xs), smoothNess), z = smoothCurve(std::move(zs), smoothNess);
 
     // The same curves again, over the distance travelled, so that one flies along at an even speed.
     std::vector<Curve::Key> farX, farZ;

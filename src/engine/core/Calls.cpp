@@ -39,6 +39,10 @@ void CallListKind::read(void* field, const Outline& node, Resolver& resolver) co
         if (constant.size() > 1 && constant.front() == '"' && constant.back() == '"')
             constant = constant.substr(1, constant.size() - 2);
         call.argument = constant;
+        if (!call.message.text().ends_with("WithName")) continue;
+        Outline name = entry;
+        name.text = constant;
+        resolver.mention(call.message.text(), name);  // "showPanelWithName ScorePanel"
     }
 }
 

@@ -1,11 +1,14 @@
 #include "engine/core/World.h"
 
 #include <algorithm>
+#include <set>
 #include <unordered_map>
 
 #include "engine/core/CaughtErrors.h"
 #include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/Random.h"
+#include "engine/data/Field.h"
 
 namespace engine {
 namespace {
@@ -338,15 +341,33 @@ void World::physics(float seconds) {
     Time::delta = frameDelta;
 }
 
+/// Those that can have been meant.
+static std::string emptyReferencesOf(const Object* who) {
+    const auto* component = dynamic_cast<const Component*>(who);
+    if (!component) return {};
+    std::string names;
+    for (const FieldRow& row : component->type().fields) {
+        if (!dynamic_cast<const detail::RefKind*>(row.kind)) continue;
+        if (static_cast<const AnyRef*>(row.address(const_cast<Object*>(who)))->object()) continue;
+        names += (names.empty() ? "" : ", ") + std::string(row.name);
+    }
+    return names.empty() ? "" : "; of its fields these lead to nothing: " + names;
+}
+
 void World::reportCurrentError(const Object* who, const char* what) {
+    static PerRun<std::set<std::string>> missingReferences;  // a component would say so in every frame
     const std::string place = describe(who) + (who ? "." : "") + what;
     std::string reason;
+    bool isNew = true;
     try {
         throw;
+    } catch (const MissingReference& error) {
+        reason = error.what() + emptyReferencesOf(who);
+        isNew = missingReferences->insert(place + reason).second;
     } catch (const std::exception& error) { reason = error.what(); } catch (...) {
         reason = "an error of an unknown kind";
     }
-    log::error(place + ": " + reason);
+    if (isNew) log::error(place + ": " + reason);
     tellOfCaughtError(reason, place);
 }
 

@@ -1,5 +1,6 @@
 #include "engine/data/TextAsset.h"
 
+#include "engine/core/Text.h"
 #include "engine/data/Files.h"
 
 namespace engine {
@@ -9,6 +10,7 @@ ASSET(TextAsset) {
     FROM_FILES("texts", ".txt .json");
 }
 
-void TextAsset::load(const std::string& path) { text = files::read(path).value(); }
+/// An editor may have ended the lines as Windows does; the last word of each would be another one.
+void TextAsset::load(const std::string& path) { text = replaced(files::read(path).value(), "\r\n", "\n"); }
 
 }  // namespace engine

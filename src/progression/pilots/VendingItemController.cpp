@@ -28,7 +28,7 @@ namespace game {
 COMPONENT(VendingItemController) {
     FIELD(stateKey);
     FIELD(defaultItemKey);
-    FIELD(lightRigKey);
+    FIELD_NAMING(lightRigKey, "light rig");
     FIELD(geometryBlueprints);
     FIELD(itemBlueprint);
     FIELD(itemOrderList);

@@ -1,8 +1,10 @@
 #include "screens/hangar/LogoMover.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "config/EnvironmentController.h"
+#include "engine/core/Log.h"
 #include "engine/data/PlatformFacts.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/Camera.h"
@@ -205,6 +207,17 @@ void LogoMover::fadeOutBackdrop() {
 
 // --- The place at the top depends on the shape of the screen
 
+static std::optional<Vector3> placeFromSetting(const char* key) {
+    const std::string text = EnvironmentController::stringForKey(key);
+    if (text.empty()) return {};
+    try {
+        return StringExtensions::ToVector3(text);
+    } catch (const std::exception&) {
+        log::error("the setting " + std::string(key) + " is no place like \"(0.5, 0.7, 20)\": " + text);
+        return {};
+    }
+}
+
 void LogoMover::updateTopPosition() {
     if (currentRatio == 0) {
         const Rect picture = myCamera->pixelRect();
@@ -214,14 +227,13 @@ void LogoMover::updateTopPosition() {
     }
     activeTopPosition = homeScreenTopPosition;
     using Settings = EnvironmentController;
-    const std::string low = Settings::stringForKey("logoPositionForMinRatio"),
-                      high = Settings::stringForKey("logoPositionForMaxRatio");
-    if (!low.empty() && !high.empty() && !Settings::stringForKey("logoMinRatio").empty() &&
+    const std::optional<Vector3> from = placeFromSetting("logoPositionForMinRatio"),
+                                 to = placeFromSetting("logoPositionForMaxRatio");
+    if (from && to && !Settings::stringForKey("logoMinRatio").empty() &&
         !Settings::stringForKey("logoMaxRatio").empty()) {
         const float least = Settings::floatForKey("logoMinRatio"), most = Settings::floatForKey("logoMaxRatio");
         const float part = least == most ? 0 : std::clamp((currentRatio - least) / (most - least), 0.0f, 1.0f);
-        const Vector3 from = StringExtensions::ToVector3(low), to = StringExtensions::ToVector3(high);
-        activeTopPosition = from + (to - from) * part;
+        activeTopPosition = *from + (*to - *from) * part;
         activeTopPosition.x = 0.5f;
     }
     if (uiMask) {

@@ -130,7 +130,7 @@ void LocalizationController::checkForPatch() {
     patchLanguage(patchLines(), currentLanguage, currentLanguageDictionary);
 }
 
-/// The first line names the columns, the first column holds the keys.
+/// The first line names the columns, the first column holds the keys. An empty cell leaves the text as it is.
 void LocalizationController::patchLanguage(const std::vector<std::string>& lines, SystemLanguage language,
                                            Dictionary& dictionary) const {
     if (lines.size() < 2) return;
@@ -145,7 +145,7 @@ void LocalizationController::patchLanguage(const std::vector<std::string>& lines
     const auto index = std::size_t(column - header.begin());
     for (const std::string& line : lines) {
         const std::vector<std::string> cells = split(line, '\t');
-        if (!line.empty() && index < cells.size()) dictionary[lowered(cells[0])] = cells[index];
+        if (index < cells.size() && !cells[index].empty()) dictionary[lowered(cells[0])] = cells[index];
     }
 }
 

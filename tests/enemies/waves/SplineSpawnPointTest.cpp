@@ -67,6 +67,36 @@ object Line
     EXPECT_NEAR(line.startOfCurve().x, -6, 0.001f);
 }
 
+TEST_F(SplineSpawnPointTest, ItsSmoothnessSaysOnWhichSideOfAPointItSwingsOut) {
+    SplinePath& corner = *scene
+                              .build(R"(
+object Corner
+    SplinePath
+    object 1
+        position -4 0 0
+    object 2
+    object 3
+        position 0 0 -4
+)")
+                              ->component<SplinePath>();
+    const auto swing = [&](float smoothness) {  // beyond the corner, to the right and upwards
+        corner.smoothNess = smoothness;
+        corner.generateSpline(1, 1);
+        Vector2 most;
+        for (float part = 0; part <= 1; part += 0.02f) {
+            const Vector3 place = corner.pointOnCurveAtLerp(part);
+            most = {std::max(most.x, place.x), std::max(most.y, place.z)};
+        }
+        return most;
+    };
+    const Vector2 even = swing(0), late = swing(-1), early = swing(1);
+    EXPECT_NEAR(even.x, even.y, 0.05f);
+    EXPECT_GT(late.x, even.x + 0.2f);
+    EXPECT_NEAR(late.y, 0, 0.05f);
+    EXPECT_GT(early.y, even.y + 0.2f);
+    EXPECT_NEAR(early.x, 0, 0.05f);
+}
+
 TEST_F(SplineSpawnPointTest, APathOfOnePlaceIsAtItsEndAtOnce) {
     SplinePath& spot =
         *scene.build("object Spot\n    SplinePath\n    object 1\n        position 1 0 2\n")->component<SplinePath>();

@@ -116,6 +116,16 @@ TEST(World, ReferencesNoticeWhatIsGone) {
     EXPECT_FALSE(object);
 }
 
+TEST(World, AnEmptyReferenceIsReportedOnceWithTheFieldsThatCanBeMeant) {
+    TestScene scene;
+    Diary& diary = *scene.add<Diary>();
+    diary.friendly = diary.object();
+    for (int time = 0; time < 3; ++time) World::guarded(&diary, "hideOther", [&] { diary.other->hide(); });
+    scene.expectError(
+        "Diary: Diary.hideOther: a reference that leads to nothing was used; of its fields these lead to "
+        "nothing: other");
+}
+
 TEST(World, CopiesPointAtThemselvesAndKeepOutsideReferences) {
     TestScene scene;
     SceneObject& outside = scene.object("Outside");

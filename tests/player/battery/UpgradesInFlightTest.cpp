@@ -5,6 +5,7 @@
 #include "player/battery/GunBattery.h"
 #include "player/bullets/Bullet.h"
 #include "player/guns/PlayerGun.h"
+#include "player/pickups/PowerupAutoDropper.h"
 
 namespace game {
 
@@ -19,6 +20,21 @@ protected:
         return !game->player->isDead;
     }
 };
+
+TEST_F(Upgrades, ACarrierThatIsNoEnemyCostsOnlyItsOwnPresent) {
+    launch();
+    fly();
+    CommandDispatch::execute("lootEntry\todd_table\todd_carriers\t1");
+    CommandDispatch::execute("lootEntry\todd_carriers\tpowerup_coin_1\t1");
+    const std::string table = std::exchange(game->powerups->itemTable, "odd_table");
+    game->playlist->autoDropper->startDropping(2, 0);
+    scene->seconds(1);
+    scene->expectError("\"powerup_coin_1\" is sent as an enemy");
+    game->powerups->itemTable = table;
+    const int carriers = PowerupController::powerupsSpawned();
+    scene->seconds(6);
+    EXPECT_GT(PowerupController::powerupsSpawned(), carriers) << "the next ones come all the same";
+}
 
 TEST_F(Upgrades, EachGunOfAPresentFiresItsOwnShot) {
     const struct {

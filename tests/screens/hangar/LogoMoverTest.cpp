@@ -56,6 +56,12 @@ TEST_F(LogoMoverTest, ThePlaceAtTheTopFollowsTheShapeOfTheScreen) {
     title->goToScreenTop();
     EXPECT_LT(distance(place(), {0.5f, 0.72f, 14}), 1e-3f);
 
+    EnvironmentController::addEnvironmentValueForKey("0.1 0.6 10", "logoPositionForMinRatio");
+    title->goToScreenTop();
+    scene.expectError("the setting logoPositionForMinRatio is no place");
+    EXPECT_LT(distance(place(), title->homeScreenTopPosition), 1e-4f) << "the hangar opens all the same";
+    EnvironmentController::addEnvironmentValueForKey("(0.1, 0.6, 10)", "logoPositionForMinRatio");
+
     scene.build("object Mask\n    WidescreenUIMask\n        paddingProportion 0.5\n");
     open(1600, 900);
     title->goToScreenTop();

@@ -96,10 +96,11 @@ TEST_F(LocalizationControllerTest, StartsInTheLanguageOfThePlayerOrTheDevice) {
 }
 
 TEST_F(LocalizationControllerTest, CorrectionsReplaceAndAddTexts) {
-    patch("key\tenglish\tfrench\nHello\tHi\tCoucou\nnew\tNew\n");
+    patch("key\tenglish\tfrench\nHello\tHi\tCoucou\nnew\tNew\nfire\tTap\t\n");
     texts->userRequestLanguageChange(SystemLanguage::French);
     EXPECT_EQ(text("hello"), "Coucou");
     EXPECT_EQ(text("new"), "New") << "from English, as there is no French one";
+    EXPECT_EQ(text("fire"), "touche") << "an empty cell corrects nothing";
     texts->userRequestLanguageChange(SystemLanguage::German);
     EXPECT_EQ(text("hello"), "Hi");
     EXPECT_TRUE(scene.logged("CANNOT FIND LANGUAGE! German"));
