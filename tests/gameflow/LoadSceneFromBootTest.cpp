@@ -24,6 +24,14 @@ TEST(LoadSceneFromBoot, GoesOnWhenTheTitleHasBeenSeen) {
     }
 }
 
+TEST(LoadSceneFromBoot, TheTitleComesInThoughThereIsNoGameYet) {
+    TestScene scene;
+    Assets::current().readFolder("content");
+    ASSERT_TRUE(Assets::current().loadScene("boot"));
+    scene.seconds(1);
+    EXPECT_TRUE(findComponent<LoadSceneFromBoot>());
+}
+
 TEST(LoadSceneFromBoot, OnlyTalksWhenAskedTo) {
     for (const bool talks : {true, false}) {
         TestScene scene;

@@ -1,7 +1,7 @@
 #include "world/effects/AnimatesInPlay.h"
 
 #include "engine/draw/effects/Animation.h"
-#include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 
 namespace game {
 
@@ -10,7 +10,7 @@ COMPONENT(AnimatesInPlay) {}
 void AnimatesInPlay::created() { animation_ = object().component<Animation>(); }
 
 void AnimatesInPlay::update() {
-    if (animation_) animation_->speed = GameController::instance()->gameIsPaused ? 0 : 1;
+    if (animation_) animation_->speed = playStandsStill() ? 0 : 1;
 }
 
 }  // namespace game
