@@ -115,8 +115,10 @@ Routine EnemyBossController::playTransition(Actions* actions) {
     for (BossSequenceAction& action : *actions) {
         if (isDead()) break;
         action.performAction(*this);
-        if (action.actionType == BossSequenceActionType::animateSecondaryModels && action.secondaryModelAnim)
+        if (action.actionType == BossSequenceActionType::animateSecondaryModels && action.secondaryModelAnim) {
             run(hideWhenDone(action.secondaryModelAnim));
+            post("BossDidLosePartNotification", myEnemy);
+        }
         co_await secondsOfPlay(action.timeTillNextAction);
     }
 }

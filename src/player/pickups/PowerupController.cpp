@@ -72,6 +72,7 @@ void PowerupController::start() {
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "TryToDropPowerupNotification", &PowerupController::trySpawnPowerup);
     server.addObserver(*this, "DropBossPowerupNotification", &PowerupController::spawBossPowerup);
+    server.addObserver(*this, "BossDidLosePartNotification", &PowerupController::spawnBossPart);
     server.addObserver(*this, "SpawnPowerupNotification", &PowerupController::spawnPowerup);
     server.addObserver(*this, "SpawnCollectableNotification", &PowerupController::spawnCollectable);
     server.addObserver(*this, "GameShouldClearNotification", &PowerupController::gameClearNotification);
@@ -180,6 +181,12 @@ void PowerupController::trySpawnPowerup(const Ref<EnemyController>& deadEnemy) {
 void PowerupController::spawBossPowerup(const Ref<EnemyController>& boss) {
     theDeadEnemy = boss;
     CommandDispatch::run("bossDeathPowerupDrop");
+}
+
+void PowerupController::spawnBossPart(const Ref<EnemyController>& boss) {
+    theDeadEnemy = boss;
+    CommandDispatch::run("bossPartPowerupDrop");
+    forceCoinsToPickup();  // nobody shall have to fetch them from under its guns
 }
 
 // --- Collectables

@@ -61,6 +61,7 @@ private:
     void dropAtDeadEnemy(const std::string& key, const Vector3& offset);
     void trySpawnPowerup(const Ref<EnemyController>& deadEnemy);
     void spawBossPowerup(const Ref<EnemyController>& boss);
+    void spawnBossPart(const Ref<EnemyController>& boss);
     void spawnPowerup();
     void spawnCollectable();
     void gameClearNotification();

@@ -9,6 +9,7 @@
 #include "gameflow/playlist/PlaylistController.h"
 #include "gameflow/playlist/QuestDefinition.h"
 #include "player/bullets/BulletController.h"
+#include "player/pickups/PowerupCoin.h"
 #include "ui/WholeGame.h"
 
 namespace game {
@@ -39,6 +40,7 @@ protected:
             scene->frames(1, 1 / 30.0);
             for (const SceneObject* shot : BulletController::instance()->object().children())
                 if (shot->isActive() && shot->name.starts_with("enemy_")) seen.insert(shot->name);
+            coins = std::max(coins, World::current().findAll<PowerupCoin>().size());
         }
     }
     bool showsPart(const char* part) {
@@ -47,6 +49,7 @@ protected:
 
     Ref<EnemyController> boss;
     std::set<std::string> seen;
+    std::size_t coins = 0;  // the most that lay about at once
     bool missionIsOver = false;
 };
 
@@ -68,16 +71,19 @@ TEST_F(BossFight, EachFightsInItsOwnWayThroughThreePhasesAndDiesOnce) {
         SCOPED_TRACE(row.landscape);
         deaths = 0;
         seen.clear();
+        coins = 0;
         ASSERT_NO_FATAL_FAILURE(meet(row.landscape));
         watch(10);
         EXPECT_TRUE(shows("BossHealthBanner"));
         for (const Ref<EnemyController>& other : std::vector(EnemyInfoController::instance()->currentlyActiveEnemies()))
             if (other != boss) other->takeDamage(1000);
         EXPECT_TRUE(showsPart("First/Loose") && !showsPart("Smoke"));
+        EXPECT_EQ(coins, 0);
 
         boss->takeDamage(boss->health * 0.6f);
         watch(7);
         EXPECT_TRUE(!showsPart("First/Loose") && showsPart("Second/Loose") && showsPart("Smoke"));
+        EXPECT_GT(coins, 2) << "each part that it loses pays";
         boss->takeDamage(boss->health * 0.8f);
         watch(8);
         EXPECT_TRUE(!showsPart("Second/Loose") && showsPart("Fire"));
