@@ -15,6 +15,7 @@ COMPONENT(FrustrumFollower) {
     FIELD(playerCamera);
     FIELD(playerInputMask);
     FIELD(fromSides);
+    FIELD(fromMiddle);
 }
 
 void FrustrumFollower::start() {
@@ -35,6 +36,8 @@ void FrustrumFollower::setFrustrumPosition() {
         const float middle = (left->x + right->x) / 2, room = std::max((right->x - left->x) / 2 - fromSides, 0.0f);
         place->x = std::clamp(place->x, middle - room, middle + room);
     }
+    if (const auto middle = fromMiddle > 0 ? pointAt({0.5f, viewportPosition.y}) : std::nullopt)
+        place->x = std::clamp(place->x, middle->x - fromMiddle, middle->x + fromMiddle);
     object().setPosition(*place);
 }
 

@@ -16,7 +16,8 @@ public:
     Vector2 viewportPosition{1, 1};
     Ref<Camera> playerCamera;  // the main one, when not set
     LayerMask playerInputMask;
-    float fromSides = 0;  // units that it keeps from the view's left and right edge, however narrow the screen
+    float fromSides = 0;   // units that it keeps from the view's left and right edge, however narrow the screen
+    float fromMiddle = 0;  // if above 0: units that it is away from the view's middle at most, however wide the screen
 
     void start() override;
     void setFrustrumPosition();
