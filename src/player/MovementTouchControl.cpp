@@ -34,8 +34,10 @@ COMPONENT(MovementTouchControl) {
     FIELD(fitoutHomeExit);
     FIELD(playerGeometryMount);
     FIELD(fitoutRotation);
-    FIELD(fingerOffsetAdjust);
     FIELD(fingerOffsetBase);
+    FIELD(fingerOffsetAdjust);
+    FIELD(mouseOffsetBase);
+    FIELD(mouseOffsetAdjust);
     FIELD(stickSensitivity);
     FIELD(stickPowerCurve);
     FIELD(keyboardAcceleration);
@@ -108,6 +110,11 @@ void MovementTouchControl::updateWhileAlive() {
     if (fingerDown) followFinger();
     if (!fires) charge();
     if (controls && EnvironmentController::isPCversion()) steer(*controls);
+}
+
+bool MovementTouchControl::isSteered() const {
+    const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
+    return fingerDown || (controls && (controls->fireIsPressed() || controls->PlayerActions->Fly.value() != Vector2()));
 }
 
 void MovementTouchControl::followFinger() {
@@ -258,8 +265,11 @@ void MovementTouchControl::touchUp() {
 void MovementTouchControl::moveToPosition(const Vector3& place, const Vector3& viewportPosition) {
     destinationPosition = place;
     if (!relativeControlMode) {
-        // Ahead of the finger, so that it does not hide the ship.
-        destinationPosition.z += fingerOffsetBase + clamp01(viewportPosition.y) * fingerOffsetAdjust;
+        // A thumb would hide the ship, and a mouse part of it.
+        const bool isMouse = touchCollector && touchCollector->isFlownByMouse();
+        const float base = isMouse ? mouseOffsetBase : fingerOffsetBase;
+        const float adjust = isMouse ? mouseOffsetAdjust : fingerOffsetAdjust;
+        destinationPosition.z += base + clamp01(viewportPosition.y) * adjust;
     } else if (std::exchange(calculateRelativeOffset, false)) {
         relativeModeOffset = object().position() - place;
     }

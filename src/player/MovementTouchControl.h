@@ -20,7 +20,9 @@ public:
     Ref<SceneObject> playerHome, fitoutHome, bonusHome, fitoutHomeExit;
     Ref<SceneObject> playerGeometryMount;
     Vector3 fitoutRotation;
-    float fingerOffsetAdjust = 1.5f, fingerOffsetBase = 0.5f;
+    // How far ahead of the finger it flies: at the lower edge of the screen, and how much more at the upper one.
+    float fingerOffsetBase = 0.5f, fingerOffsetAdjust = 1.5f;
+    float mouseOffsetBase = 0.5f, mouseOffsetAdjust = 1.5f;
     float stickSensitivity = 1;
     Curve stickPowerCurve = Curve::linear(0, 0, 1, 1);
     float keyboardAcceleration = 0.02f, keyboardMaxSpeed = 0.2f;
@@ -39,6 +41,8 @@ public:
     void touchUp();
     /// A touched point on the play plane, and where it is in the view.
     void moveToPosition(const Vector3& position, const Vector3& viewportPosition);
+    /// By a finger, the mouse, keys or a controller.
+    bool isSteered() const;
     void dailyMissionStart();
     void movePlayerToFitout();
     void playerDied();

@@ -96,12 +96,14 @@ void Input::apply(const MousePressed& event) {
         touch({kMouseTouch, event.down ? TouchPhase::began : TouchPhase::ended, mouse_}, true);
 }
 
-/// The first finger moves the mouse, too, for all that knows only the mouse.
+/// The first finger moves the mouse, too, for all that knows only the mouse. Once it is gone, the others press nothing.
 void Input::apply(const Touched& event) {
     touch(event, false);
     if (touches_.empty() || touches_.front().id != event.id) return;
+    Switch& button = buttons_[size_t(MouseButton::left)];
+    if (event.phase != TouchPhase::began && !button.isHeld()) return;
     mouse_ = event.position;
-    buttons_[size_t(MouseButton::left)].set(event.phase != TouchPhase::ended && event.phase != TouchPhase::cancelled);
+    button.set(event.phase != TouchPhase::ended && event.phase != TouchPhase::cancelled);
 }
 
 void Input::touch(const Touched& event, bool isMouse) {

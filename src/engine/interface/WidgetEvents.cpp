@@ -6,6 +6,7 @@
 #include "engine/draw/Drawing.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/interface/Canvas.h"
+#include "engine/interface/LeavesFingersFree.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/interface/Widgets.h"
 #include "engine/physics/Collider.h"
@@ -129,6 +130,12 @@ void WidgetEvents::pointerDown(int id, Vector2 position) {
     Press& press = pointer(id, position);
     press.isDown = true, press.isDragging = false;
     press.pressedAt = position;
+    // A finger that rests on nothing, or on what has left, keeps nobody from pressing.
+    const bool anotherPresses = std::ranges::any_of(pointers_, [&](const Press& other) {
+        const bool holds = (other.upTo && other.upTo->isActive()) || (other.clickTo && other.clickTo->isActive());
+        return other.id != id && other.isDown && holds && !handlerAbove<LeavesFingersFree>(other.pressed);
+    });
+    if (anotherPresses) return;
     press.pressed = under(press, true);
     goOver(press, press.pressed);
     press.downTo = handlerAbove<PointerDownHandler>(press.pressed);

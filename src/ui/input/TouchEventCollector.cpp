@@ -1,5 +1,8 @@
 #include "ui/input/TouchEventCollector.h"
 
+#include <algorithm>
+
+#include "config/EnvironmentController.h"
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
@@ -70,7 +73,13 @@ void TouchEventCollector::touchDown() {
         delayedStart_ = AnimationHelper::playAfterDelay(this, float(kStartsAt - elapsed), postFirstInput);
 }
 
+void TouchEventCollector::touchDown(int finger) {
+    finger_ = finger;
+    touchDown();
+}
+
 void TouchEventCollector::touchUp() {
+    finger_.reset();
     if (firstTouch) return;
     player->playerMovement->touchUp();
     touchIsDown = false;
@@ -80,9 +89,25 @@ void TouchEventCollector::pointerDidMove() {
     if (!touchIsDown) touchDown();
 }
 
+const Touch* TouchEventCollector::flyingTouch() const {
+    const std::vector<Touch>& touches = Input::touches();
+    const auto its = std::ranges::find_if(touches, [&](const Touch& each) { return each.id == finger_; });
+    return its != touches.end() ? &*its : touches.empty() ? nullptr : &touches.front();
+}
+
+bool TouchEventCollector::anotherFingerFlies(int finger) const {
+    const Touch* const touch = flyingTouch();
+    return touchIsDown && touch && touch->id == finger_ && finger_ != finger;
+}
+
+bool TouchEventCollector::isFlownByMouse() const {
+    const Touch* const touch = flyingTouch();
+    return touch ? touch->isMouse : EnvironmentController::isPCversion();
+}
+
 void TouchEventCollector::findInputPosition() {
-    if (!Input::touches().empty())
-        raycastScreenPoint(Input::touches().front().position);
+    if (const Touch* const touch = flyingTouch())
+        raycastScreenPoint(touch->position);
     else if (Input::mouseButton(MouseButton::left).isHeld())
         raycastScreenPoint(*FlightCursor::useForMousePos ? FlightCursor::instance()->positionAsScreenPoint()
                                                          : Input::mousePosition());

@@ -1,11 +1,14 @@
 #pragma once
+#include <optional>
+
 #include "engine/core/Component.h"
 #include "engine/core/Layers.h"
 #include "engine/interface/WidgetHandlers.h"
 
 namespace engine {
 class Camera;
-}
+struct Touch;
+}  // namespace engine
 
 namespace game {
 
@@ -25,7 +28,12 @@ public:
     void update() override;
 
     void touchDown();
+    /// By this one of several fingers.
+    void touchDown(int finger);
     void touchUp();
+    /// So that this one has no say.
+    bool anotherFingerFlies(int finger) const;
+    bool isFlownByMouse() const;
     void pointerDidMove();
     void findInputPosition();
     /// False only when something stood before the plane.
@@ -43,6 +51,9 @@ private:
     void inputWillMoveOut();
     void forgetFirstTouch() { firstTouch = false; }
 
+    const Touch* flyingTouch() const;
+
+    std::optional<int> finger_;  // that flies; none is whichever came first
     bool firstTouch = true;
     double firstTouchTime = 0;
     RoutineHandle delayedStart_;

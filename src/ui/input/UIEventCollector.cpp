@@ -15,30 +15,29 @@ Ref<TouchEventCollector> UIEventCollector::collector() {
     return eventCollector;
 }
 
-void UIEventCollector::touchIfUp() {
-    if (collector()) eventCollector->pointerDidMove();
-}
-
 /// An eager finger is down before this panel has come, or lands on one that is leaving. It starts no flight, though.
 void UIEventCollector::update() {
     const Ref<GameController> game = GameController::instance();
     if (game && game->playerIsActive) WidgetEvents::current().takeIdlePointers(object());
 }
 
-void UIEventCollector::pointerDown(const Pointer&) {
-    if (collector()) eventCollector->touchDown();
+void UIEventCollector::pointerDown(const Pointer& pointer) {
+    if (collector() && !eventCollector->anotherFingerFlies(pointer.id)) eventCollector->touchDown(pointer.id);
 }
 
-void UIEventCollector::pointerUp(const Pointer&) {
-    if (collector()) eventCollector->touchUp();
+void UIEventCollector::lift(const Pointer& pointer) {
+    if (collector() && !eventCollector->anotherFingerFlies(pointer.id)) eventCollector->touchUp();
 }
 
-void UIEventCollector::pointerExited(const Pointer&) {
-    if (collector()) eventCollector->touchUp();
+void UIEventCollector::pointerUp(const Pointer& pointer) { lift(pointer); }
+void UIEventCollector::pointerExited(const Pointer& pointer) { lift(pointer); }
+
+void UIEventCollector::pointerDragged(const Pointer& pointer) {
+    if (collector() && !eventCollector->touchIsDown) eventCollector->touchDown(pointer.id);
 }
 
-void UIEventCollector::pointerDragged(const Pointer&) { touchIfUp(); }
-
-void UIEventCollector::moved(MoveDirection) { touchIfUp(); }
+void UIEventCollector::moved(MoveDirection) {
+    if (collector()) eventCollector->pointerDidMove();
+}
 
 }  // namespace game

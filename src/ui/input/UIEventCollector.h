@@ -1,15 +1,18 @@
 #pragma once
+#include "engine/interface/LeavesFingersFree.h"
 #include "ui/input/TouchEventCollector.h"
 
 namespace game {
 
-/// On the panel that covers the screen during play: hands its pointer events to the collector.
+/// On the panel that covers the screen during play: hands its pointer events to the collector. One finger
+/// flies; another one may press a button meanwhile, and takes over if it moves once the first is gone.
 class UIEventCollector : public Component,
                          public PointerDownHandler,
                          public PointerUpHandler,
                          public PointerExitHandler,
                          public PointerDragHandler,
-                         public MoveHandler {
+                         public MoveHandler,
+                         public LeavesFingersFree {
 public:
     Ref<TouchEventCollector> eventCollector;
 
@@ -22,7 +25,7 @@ public:
 
 private:
     Ref<TouchEventCollector> collector();
-    void touchIfUp();
+    void lift(const Pointer& pointer);
 };
 
 }  // namespace game

@@ -95,6 +95,20 @@ TEST(WidgetEvents, AClickIsDownAndUpOnTheSameButton) {
     }
 }
 
+TEST(WidgetEvents, OneFingerPressesAtATime) {
+    Menu menu;
+    const auto tapWithAnother = [&] {
+        menu.heard();
+        menu.events.pointerDown(2, kSecond);
+        menu.events.pointerUp(2, kSecond, true);
+        return menu.heard().find("second") != std::string::npos;
+    };
+    menu.events.pointerDown(1, kFirst);
+    EXPECT_FALSE(tapWithAnother());
+    menu.button("First")->object().setActive(false);
+    EXPECT_TRUE(tapWithAnother()) << "the first one only rests there";
+}
+
 TEST(WidgetEvents, ACancelledTouchClicksNothing) {
     Menu menu;
     menu.events.pointerDown(1, kFirst);
