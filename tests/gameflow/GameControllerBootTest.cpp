@@ -5,6 +5,7 @@
 #include "config/CommandDispatch.h"
 #include "config/EnvironmentController.h"
 #include "engine/data/Preferences.h"
+#include "engine/input/Input.h"
 #include "gameflow/MainScene.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "gameflow/playlist/QuestDefinition.h"
@@ -58,10 +59,14 @@ TEST_F(GameControllerBootTest, ANewPlayerIsTaughtAndFliesOnWithHisScoreInSight) 
                                             "GameShouldRestartNotification", "TutorialWillStartNotification"));
     EXPECT_FALSE(game->playlist->currentQuest) << "he is still reading how to steer";
     game->hideTutorialInputIntro();
+    scene.seconds(10);
+    EXPECT_EQ(game->playlist->waveCount, 0) << "the lessons wait for him";
+    Input::feed(KeyMoved{Key::Space, true});
     for (int second = 0; second < 60 && game->shouldShowTutorial(); ++second) {
         game->player->unbreakableForSeconds(2);
         scene.seconds(1);
     }
+    Input::feed(KeyMoved{Key::Space, false});
     EXPECT_FALSE(game->shouldShowTutorial());
     EXPECT_EQ(game->playlist->currentQuest, game->playlist->mainQuest);
     EXPECT_TRUE(game->interfacePanels->panelIsShowing("ScorePanel"));

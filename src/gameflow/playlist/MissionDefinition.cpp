@@ -8,10 +8,13 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/device/SystemHelper.h"
+#include "gameflow/GameController.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/Objective.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "gameflow/playlist/PlaylistController.h"
+#include "player/MovementTouchControl.h"
+#include "player/PlayerController.h"
 
 namespace game {
 
@@ -23,6 +26,7 @@ RECORD(WaveList) {
     FIELD(tags);
     FIELD(command);
     FIELD(commandWaitTime);
+    FIELD(waitsForPlayer);
     FIELD(chunkedCounter);
 }
 
@@ -136,6 +140,12 @@ void MissionDefinition::playMission(PlaylistController& playlist, std::function<
     playWave(0);
 }
 
+/// At once for who has a finger or a key down.
+static Routine awaitPlayer(std::function<void()> next) {
+    while (!GameController::instance()->player->playerMovement->isSteered()) co_await nextFrame();
+    next();
+}
+
 void MissionDefinition::playWave(int index) {
     if (index >= slotCount()) {
         const auto completion = missionCompletion;
@@ -146,8 +156,11 @@ void MissionDefinition::playWave(int index) {
     if (slot.listType == MissionWaveType::command) {
         const int before = myController->course;
         CommandDispatch::splitAndExecute(slot.command);
-        if (myController->course == before)
-            AnimationHelper::playAfterDelay(myController, slot.commandWaitTime, playNext);
+        if (myController->course != before) return;
+        const auto goOn = [playNext, controller = myController, waits = slot.waitsForPlayer] {
+            waits ? void(controller->run(awaitPlayer(playNext))) : playNext();
+        };
+        AnimationHelper::playAfterDelay(myController, slot.commandWaitTime, goOn);
         return;
     }
     lastWavePlayed = slot.chooseWave(*myController);

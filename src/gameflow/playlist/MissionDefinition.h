@@ -24,6 +24,7 @@ struct WaveList : WaveEndTrigger {
     std::vector<std::string> tags;
     std::string command;  // of a slot that is one
     float commandWaitTime = 0;
+    bool waitsForPlayer = false;  // after a command, until somebody flies the plane
     DifficultyCountType chunkedCounter = DifficultyCountType::enemyCount;
 
     Ref<WaveDefinition> chooseWave(PlaylistController& playlist) const;

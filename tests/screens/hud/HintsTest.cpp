@@ -2,6 +2,7 @@
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Image.h"
 #include "foundation/AnimationHelper.h"
+#include "gameflow/playlist/PlaylistController.h"
 #include "screens/hud/FingerPath.h"
 #include "ui/WholeGame.h"
 
@@ -25,20 +26,32 @@ TEST(FingerPath, ReusesADotJustAsItHasFaded) {
 
 using TutorialHints = WholeGame;
 
-TEST_F(TutorialHints, AndCountersMakeWayForThePlaneAndThePauseOffersNoEnd) {
+TEST_F(TutorialHints, WaitAboveTheThumbUntilTheyAreObeyed) {
+    launch({{"platform", "android"}});
+    for (int time = 0; time < 2; ++time) {
+        SCOPED_TRACE(time);
+        tap("FitoutBottomButtons/Tutorial", 20);
+        ASSERT_TRUE(shows("TutorialBannerDrag"));
+        EXPECT_EQ(game->playlist->waveCount, 0) << "nobody flies yet";
+        const Ref<SceneObject> hint = game->menuController->object().find("TutorialBannerDrag/Card");
+        EXPECT_GE(hint->component<WidgetRect>()->worldCorners()[0].y, 720 * 2 / 3);
+
+        Input::feed(Touched{1, TouchPhase::began, {320, 100}});
+        scene->seconds(0.5);
+        Input::feed(Touched{1, TouchPhase::moved, {960, 100}});
+        scene->seconds(2);
+        EXPECT_FALSE(shows("TutorialBannerDrag"));
+        EXPECT_GT(game->playlist->waveCount, 0);
+        Input::feed(Touched{1, TouchPhase::ended, {960, 100}});
+        scene->frames(2);
+        game->showFitOutScreen();
+        scene->seconds(3);
+    }
+}
+
+TEST_F(TutorialHints, CountersMakeWayForThePlaneAndThePauseOffersNoEnd) {
     launch({{"platform", "android"}});
     tap("FitoutBottomButtons/Tutorial", 4);
-    ASSERT_TRUE(shows("TutorialBannerDrag"));
-    WidgetRect& hint = *game->menuController->object().find("TutorialBannerDrag/Card")->component<WidgetRect>();
-    for (const float x : {320.0f, 960.0f, 640.0f, 320.0f}) {
-        Input::feed(Touched{1, TouchPhase::began, {x, 10}});
-        scene->seconds(0.7);
-        const Vector3 plane = game->mainCamera->worldToScreen(game->player->object().position());
-        EXPECT_GT(std::fabs(hint.pointAt({plane.x, plane.y}).x), hint.width() / 2 + 30) << x;
-        EXPECT_LT(hint.worldCorners()[1].y, 200) << "above it would hide the enemies";
-        Input::feed(Touched{1, TouchPhase::ended, {x, 10}});
-        scene->frames(2);
-    }
     const auto visibilityOf = [&](const char* counter) {
         return game->menuController->object().find(counter)->component<CanvasGroup>()->alpha;
     };

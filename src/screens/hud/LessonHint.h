@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace game {
+
+ENUM(Lesson, none, fly, rest, present);
+
+/// A hint of the first flight. It leaves when the player has done what it says.
+class LessonHint : public Component {
+public:
+    Lesson lesson = Lesson::none;
+    float wayToFly = 5;      // units
+    float leastTime = 1.5f;  // seconds in which it can be read
+
+    void start() override;
+    void update() override;
+    void panelWillMoveIn();
+
+private:
+    bool isLearnt() const;
+    void presentWasCaught() { hasPresent_ = true; }
+
+    float shownFor_ = 0, flown_ = 0;
+    bool hasPresent_ = false;
+};
+
+}  // namespace game
