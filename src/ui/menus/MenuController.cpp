@@ -29,6 +29,7 @@
 #include "store/EconomyController.h"
 #include "store/KnownItems.h"
 #include "store/TimeText.h"
+#include "ui/display/ScreenSafe.h"
 #include "ui/input/UINavFrame.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
@@ -246,6 +247,7 @@ void MenuController::fitCanvas() {
         canvas.density = std::clamp(kLeastHeight / canvas.size().y, 1.0f, sceneReferenceSize_.x / kWidthOnTallWindows);
     }
     canvas.fit();
+    if (const Ref<ScreenSafe> safe = object().component<ScreenSafe>()) safe->UpdateDisplay();  // in the new units
 }
 
 void MenuController::lateUpdate() {

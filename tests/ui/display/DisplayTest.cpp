@@ -45,6 +45,14 @@ TEST_F(DisplayTest, ButtonsKeepClearOfANotchAndAreMetThere) {
     EXPECT_GE(cornersOf("PinkBackdrop")[2].x, 1280) << "backdrops go on to the edge";
 }
 
+TEST_F(DisplayTest, OnATallScreenANotchIsMeasuredInItsOwnUnits) {
+    launch({{"platform", "ios"}, {"safeTop", "141"}, {"safeBottom", "102"}});
+    Screen::resize(1170, 2532, false);
+    scene->seconds(0.5);
+    EXPECT_LT(cornersOf("FitoutTopButtons/options")[2].y, 2532 - 141);
+    EXPECT_GT(cornersOf("FitoutBottomButtons/AchievementsButton")[0].y, 102);
+}
+
 TEST_F(DisplayTest, VideoOptionsWaitToBeAppliedAndOutliveARestart) {
     launch();
     tap("FitoutTopButtons/options", 1);
