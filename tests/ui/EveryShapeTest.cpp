@@ -72,6 +72,7 @@ TEST_F(EveryShape, HasRoomForAllButtonsAndCounters) {
     tap("Prizes/PrizeButtons/Machines");
     expectRoomForAll("both machines");
     tap("Prizes/TopButtons/PrizeBackButton/backbutton");
+    tap("FitoutMiddleButtons/PilotButton");
     expectRoomForAll("the pilots");
     tap("Carousels/CharacterSelectName/Lines/nameButton");
     expectRoomForAll("the page of a pilot");

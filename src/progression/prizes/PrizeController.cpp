@@ -82,14 +82,15 @@ void PrizeController::report(const char* what) const {
 // --- Coming and going
 
 void PrizeController::showForPurchaseFromVendingList() {
-    visitedPrizesFromCarousel = true;
     showWithPanels("PrizeBackButton");
+    visitedPrizesFromCarousel = true;
 }
 
 void PrizeController::prizeBackButtonPressed() { GameController::instance()->showFitOutScreen(); }
 
 void PrizeController::showWithPanels(const char* backPanel) {
     report("Showing with panels");
+    visitedPrizesFromCarousel = false;
     showPrizes();
     post("SpecialPanelsOverlayShouldHideNotification");
     UpdatePriceLabels();
@@ -195,7 +196,6 @@ void PrizeController::MoveToNormalPosition(AnimationHelper::Completion completio
 }
 
 void PrizeController::AutoPick() {
-    visitedPrizesFromCarousel = true;
     showPrizesForAutoPick();
     purchaseMysteryBoxPressed();
     if (!processingPurchase) showBuyButtons();  // or keys would have nothing to press

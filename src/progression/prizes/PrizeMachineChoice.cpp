@@ -28,7 +28,6 @@ void PrizeMachineChoice::ShowPrizeMachine() {
     offer(forCoins());
     offer(forTickets());
 
-    PrizeController::visitedPrizesFromCarousel = true;
     GameController& game = *GameController::instance();
     game.hidePanelWithName("CarouselEventDrop");
     game.moveOutAllPanels();

@@ -123,6 +123,13 @@ TEST_F(PrizeMachines, WhatCannotBePaidOrDrawnCostsNothing) {
     choose("Prizes/PrizeButtons/Machines");
     clickOn(*coins().prizeContainer);
     goBack("Prizes/TopButtons/PrizeBackButton/backbutton");  // while it comes forward
+    scene->seconds(1);
+    EXPECT_EQ(inFocus(), "FitoutMiddleButtons") << "the way back leads to where the player came from";
+
+    choose("FitoutMiddleButtons/PilotButton");
+    choose(kButtons + "Machine/CoinMachineButton");
+    choose("Prizes/PrizeButtons/Machines");
+    goBack("Prizes/TopButtons/PrizeBackButton/backbutton");
     EXPECT_TRUE(pilots().isOpen());
 
     for (const auto& pilot : roster().orderedCharacters) pilot->availableInPrizeMachine = false;
