@@ -50,13 +50,19 @@ bool Selectable::isInteractable() const {
 bool Selectable::isSelected() const { return WidgetEvents::selected() == &object(); }
 void Selectable::select() { WidgetEvents::select(&object()); }
 
+/// What has to tint a colour to become another. Its alpha is only weakened: it may be fading.
+static Color tintTowards(const Color& wanted, const Color& own) {
+    const auto part = [](float to, float from) { return from > 0 ? to / from : 1; };
+    return {part(wanted.r, own.r), part(wanted.g, own.g), part(wanted.b, own.b), wanted.a};
+}
+
 void Selectable::showState(bool groupsAllow) {
     const Ref<Graphic> shown = graphic ? graphic : object().component<Graphic>();
     if (!shown) return;
     Color color = normalColor;
     Ref<Texture> picture;
     if (!interactable || !groupsAllow) {
-        color = disabledColor, picture = disabledPicture;
+        color = tintTowards(disabledColor, shown->color), picture = disabledPicture;
     } else if (isPressed_) {
         color = pressedColor, picture = pressedPicture;
     } else if (isSelected()) {

@@ -18,7 +18,7 @@ public:
     Ref<Graphic> graphic;  // that shows the state; none is the one on this object
 
     Color normalColor = Color::white, highlightedColor = Color::white, pressedColor{0.8f, 0.8f, 0.8f, 1},
-          disabledColor{0.8f, 0.8f, 0.8f, 0.5f};  // times the graphic's own
+          disabledColor{0.8f, 0.8f, 0.8f, 0.5f};  // in place of the graphic's own, which the others tint
     /// None keeps the usual one. Highlighted is what the pointer is over or what is selected.
     Ref<Texture> highlightedPicture, pressedPicture, selectedPicture, disabledPicture;
 

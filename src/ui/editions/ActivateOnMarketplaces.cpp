@@ -1,7 +1,10 @@
 #include "ui/editions/ActivateOnMarketplaces.h"
 
+#include <typeinfo>
+
 #include "config/EnvironmentController.h"
 #include "engine/core/World.h"
+#include "engine/services/Adverts.h"
 
 namespace game {
 
@@ -13,6 +16,7 @@ COMPONENT(ActivateOnMarketplaces) {
     FIELD(steamPlayer);
     FIELD(itchPlayer);
     FIELD(unknownPlayer);
+    FIELD(needsAdverts);
     FIELD(destroySelf);
 }
 
@@ -26,6 +30,8 @@ void ActivateOnMarketplaces::Activate() {
 }
 
 bool ActivateOnMarketplaces::shouldBeActive() const {
+    const Adverts& service = adverts();
+    if (needsAdverts && typeid(service) == typeid(Adverts)) return false;  // the plain one has none
     switch (EnvironmentController::marketplace()) {
         case EnvironmentMarketplace::ios:
             return iOSPlayer;

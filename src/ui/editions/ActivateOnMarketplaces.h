@@ -8,7 +8,8 @@ class ActivateOnMarketplaces : public ActivationSwitch {
 public:
     bool iOSPlayer = false, gpgsPlayer = false, amazonPlayer = false, steamPlayer = false, itchPlayer = false,
          unknownPlayer = false;
-    bool destroySelf = false;  // instead of hiding it
+    bool needsAdverts = false;  // no store has a place for it where there is no advert service
+    bool destroySelf = false;   // instead of hiding it
 
     void enabled() override;
     bool shouldBeActive() const;
