@@ -17,7 +17,7 @@ TILES = {
     "Pink": ("#d47fb0", "heart"),
     "Night": ("#5560b0", "star"),
     "Secret": ("#8a63c8", "help"),
-    "BlueMoney": ("#3f8fc4", "bolt"),
+    "BlueMoney": ("#4aa3e0", "bolt"),
 }
 
 (PICTURES / "carousel").mkdir(exist_ok=True)
