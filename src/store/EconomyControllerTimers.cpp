@@ -10,6 +10,7 @@
 #include "services/GameOnlineParameter.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
+#include "store/StartTime.h"
 #include "store/TimeText.h"
 #include "ui/language/LocalizationController.h"
 
@@ -27,7 +28,7 @@ std::string majorVersion() { return ConfigurationController::majorVersion(); }
 
 EconomyController::Span timeLeft(std::string_view startKey, int64_t waitSeconds) {
     if (!EconomyController::playerHasKey(startKey)) return 0s;
-    return EconomyController::timeToTimeString(EconomyController::playerStringForKey(startKey), waitSeconds);
+    return EconomyController::timeToTimeString(startTimeForKey(startKey), waitSeconds);
 }
 
 /// `name` is what the keys of the prompt begin with.
@@ -53,7 +54,7 @@ EconomyController::Span EconomyController::timeToTimeString(std::string_view sta
 EconomyController::Span EconomyController::timeToNextDailyReward() {
     constexpr auto key = "last daily reward time";
     if (!playerHasKey(key)) return 0s;
-    const std::string text = playerStringForKey(key);
+    const std::string text = startTimeForKey(key);
     const auto claim = parseLocalTime(text);
     if (!claim) return timeToTimeString(text, 0);
     // The next day at hour 0, with the minutes and seconds of the claim.

@@ -9,6 +9,7 @@
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/KnownItems.h"
+#include "store/StartTime.h"
 #include "store/TimeText.h"
 
 namespace game {
@@ -38,7 +39,7 @@ std::string EconomyController::limitedUnlockKey(std::string_view id) {
 }
 
 EconomyController::Span EconomyController::timeToLimitedLock(std::string_view id) {
-    const std::string start = playerStringForKey(limitedUnlockKey(id));
+    const std::string start = startTimeForKey(limitedUnlockKey(id));
     if (start.empty() || start == "NO") return Span(0);
     const char* const kind = engine::lowered(id).starts_with("goodguy") ? "character" : "item";
     const std::string duration = "limited time " + std::string(kind) + " unlock duration seconds";

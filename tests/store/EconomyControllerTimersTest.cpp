@@ -81,6 +81,29 @@ TEST_F(EconomyControllerTimersTest, FreeGiftsWaitLongerEachTime) {
     EXPECT_TRUE(Economy::freeGiftAvailable());
 }
 
+TEST_F(EconomyControllerTimersTest, AClockThatWasAheadOnceCostsOneWaitAndNoMore) {
+    waitUntil("2099-01-01 12:00:00");
+    Economy::dailyRewardDidActivate();
+    Economy::freeGiftDidActivate();
+    Economy::unlockItemForLimitedTime("item_laser");
+    Economy::save();
+    launch({{"limited time item unlock duration seconds", "3600"}});  // by the right time
+    scene->add<DeterministicController>();
+    LootDropTableController::instance().addChunkedLootEntry("free_gift_interval_seconds", 1, "600", 1);
+    for (const bool isConfirmed : {false, true}) {
+        SCOPED_TRACE(isConfirmed);
+        if (isConfirmed) CloudTime::Bootstrap({}, "");
+        EXPECT_LE(Economy::timeToNextDailyReward(), 24h);
+        EXPECT_EQ(Economy::timeToNextFreeGift(), 600s);
+        EXPECT_EQ(Economy::timeToLimitedLock("item_laser"), 3600s);
+        deviceClock().advance(100s);
+    }
+    EXPECT_EQ(Economy::timeToNextFreeGift(), 500s);
+    deviceClock().advance(24h);
+    EXPECT_TRUE(Economy::dailyRewardAvailable() && Economy::freeGiftAvailable());
+    EXPECT_FALSE(Economy::itemIsUnlocked("item_laser"));
+}
+
 TEST_F(EconomyControllerTimersTest, KnowsHowLongAgoTheGameWasFirstStarted) {
     EXPECT_FALSE(Economy::checkIfTimeHasPassedSinceGameStart(600));
     deviceClock().advance(570s);

@@ -18,8 +18,13 @@ COMPONENT(PrizeButtons) {
 }
 
 std::chrono::seconds PrizeButtons::timeLeft() {
-    const auto last = parseLocalTime(preferences().getText("pamba_last_free_prize"));
+    constexpr const char* kLastTimeKey = "pamba_last_free_prize";
+    auto last = parseLocalTime(preferences().getText(kLastTimeKey));
     if (!last) return std::chrono::seconds(-1);
+    if (const LocalTime now = CloudTime::LocalNow(); *last > now) {  // the clock was ahead
+        last = now;
+        preferences().setText(kLastTimeKey, timeText(now));
+    }
     const std::chrono::hours wait(GameOnlineParameter::GetInt(GameOnlineParameter::FREE_PRIZE_COUNTDOWN_HOUR, 24));
     return *last + wait - CloudTime::LocalNow();
 }
