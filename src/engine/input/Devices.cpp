@@ -8,6 +8,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"
+#include "engine/input/SuddenEnd.h"
 
 namespace engine {
 namespace {
@@ -125,6 +126,7 @@ void pressMouse(const SDL_MouseButtonEvent& event) {
 
 Devices::Devices() {
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0) log::info(std::string("No controllers: ") + SDL_GetError());
+    heedSuddenEnds();
 }
 
 Devices::~Devices() { SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER); }

@@ -5,6 +5,7 @@
 #include "engine/input/ActionSet.h"
 #include "engine/input/Devices.h"
 #include "engine/input/InputRecording.h"
+#include "engine/input/SuddenEnd.h"
 
 namespace engine {
 namespace {
@@ -76,12 +77,9 @@ void Input::apply(const TextTyped& event) { typed_ += event.text; }
 void Input::apply(const WheelTurned& event) { wheel_ += event.steps; }
 void Input::apply(const AttentionMoved& event) { attention_ = event.attention; }
 
-/// Every object hears it: a game saves, and counts down before it goes on.
 void Input::tellAttention() {
     toldAttention_ = attention_;
-    const auto& all = World::current().topLevel();
-    for (const Ref<SceneObject>& object : std::vector<Ref<SceneObject>>(all.begin(), all.end()))
-        if (object) object->broadcast("applicationPaused", attention_ == Attention::elsewhere);
+    tellAllThatPlayerIs(attention_ == Attention::elsewhere);
 }
 
 void Input::apply(const MouseMoved& event) {

@@ -1,0 +1,41 @@
+#include "engine/input/SuddenEnd.h"
+
+#include <dlfcn.h>
+
+#include <csignal>
+#include <cstdlib>
+#include <utility>
+#include <vector>
+
+#include "engine/core/World.h"
+
+namespace engine {
+namespace {
+
+void terminalWasClosed(int) { std::raise(SIGTERM); }
+
+/// It comes out of any call that draws, and Xlib ends the program after it.
+int displayWasLost(void*) {
+    static bool isLeaving = false;
+    if (!std::exchange(isLeaving, true)) tellAllThatPlayerIs(true);
+    std::_Exit(1);
+}
+
+}  // namespace
+
+void tellAllThatPlayerIs(bool elsewhere) {
+    const auto& all = World::current().topLevel();
+    for (const Ref<SceneObject>& object : std::vector<Ref<SceneObject>>(all.begin(), all.end()))
+        if (object) object->broadcast("applicationPaused", elsewhere);
+}
+
+void heedSuddenEnds() {
+    // Who wants the game to outlive its terminal has it ignore this already.
+    if (std::signal(SIGHUP, terminalWasClosed) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+    // SDL has loaded that library where the display needs it; the game itself does not.
+    using Handler = int (*)(void*);
+    if (void* const found = dlsym(RTLD_DEFAULT, "XSetIOErrorHandler"))
+        reinterpret_cast<Handler (*)(Handler)>(found)(displayWasLost);
+}
+
+}  // namespace engine
