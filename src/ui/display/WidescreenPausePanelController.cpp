@@ -18,19 +18,17 @@ COMPONENT(WidescreenPausePanelController) {
 }
 
 void WidescreenPausePanelController::panelWillMoveIn() {
-    if (isCountdownPanel || !DebugSettings::fullWidescreenIsOn()) return;
+    if (isCountdownPanel) return;
+    const bool isWide = DebugSettings::fullWidescreenIsOn();
     cancelReset();
-    if (frameToHide) {
-        if (!*oldFrameColor) oldFrameColor = frameToHide->color;
-        frameToHide->color = Color::clear;
-    }
-    if (const Ref<RawImage> own = object().component<RawImage>()) own->color = Color::clear;
-    GameController::instance()->showPanelWithName(widescreenBackdropPanelName);
+    if (frameToHide) frameToHide->setEnabled(!isWide);
+    if (const Ref<RawImage> own = object().component<RawImage>()) own->setEnabled(!isWide);
+    if (isWide) GameController::instance()->showPanelWithName(widescreenBackdropPanelName);
 }
 
 void WidescreenPausePanelController::panelDidMoveOut() {
     WidgetEvents::select(nullptr);
-    if (isCountdownPanel && DebugSettings::fullWidescreenIsOn()) forceReset();
+    if (isCountdownPanel) forceReset();
 }
 
 void WidescreenPausePanelController::forceReset() {
@@ -39,7 +37,7 @@ void WidescreenPausePanelController::forceReset() {
     cancelReset();
     // Its own object is about to be hidden.
     resetRoutine = AnimationHelper::playAfterDelay(AnimationHelper::Instance(), 0.5f, [frame = frameToHide] {
-        if (frame && *oldFrameColor) frame->color = **oldFrameColor;
+        if (frame) frame->setEnabled(true);
     });
     game->hidePanelWithName(widescreenBackdropPanelName);
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <string>
 
 #include "engine/core/PerRun.h"
@@ -8,7 +7,8 @@
 namespace game {
 
 /// On the panels of the pause. Where the flight fills a wide screen, a backdrop of that width takes the place of their
-/// own and of the frame around the field, from the pause until the countdown is over.
+/// own and of the frame around the field, from the pause until the countdown is over. The window may change its shape
+/// in the meantime.
 class WidescreenPausePanelController : public Component {
 public:
     std::string widescreenBackdropPanelName;
@@ -22,7 +22,6 @@ public:
 private:
     static void cancelReset();
 
-    static inline PerRun<std::optional<Color>> oldFrameColor;
     static inline PerRun<RoutineHandle> resetRoutine;
 };
 

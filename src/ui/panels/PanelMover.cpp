@@ -2,13 +2,11 @@
 
 #include <stdexcept>
 
-#include "devtools/debug/DebugSettings.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Graphic.h"
 #include "engine/interface/WidgetRect.h"
 #include "foundation/debug/ZDebug.h"
-#include "ui/display/WidescreenPausePanelController.h"
 #include "ui/panels/PanelMoverFollower.h"
 #include "world/sound/SoundController.h"
 
@@ -124,14 +122,7 @@ void PanelMover::movePanelIn(Completion completion) {
 }
 
 void PanelMover::prepareFadeIn() {
-    const Ref<Graphic> graphic = object().component<Graphic>();
-    if (graphic) ZDebug::Log("FOUND GRAPHIC: " + object().name);
-    // On a wide screen a backdrop of its own stands behind the pause panel.
-    if (!canvasGroup && graphic && object().component<WidescreenPausePanelController>() &&
-        DebugSettings::fullWidescreenIsOn()) {
-        graphic->color = Color::black;
-        startingAlpha = 0;
-    }
+    if (object().component<Graphic>()) ZDebug::Log("FOUND GRAPHIC: " + object().name);
     setAlpha(0);
 }
 

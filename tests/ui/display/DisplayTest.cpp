@@ -1,5 +1,6 @@
 #include "devtools/debug/DebugSettings.h"
 #include "engine/interface/Button.h"
+#include "engine/interface/Image.h"
 #include "engine/interface/Slider.h"
 #include "ui/WholeGame.h"
 #include "ui/display/PanelAspectLimiter.h"
@@ -82,6 +83,32 @@ TEST_F(DisplayTest, VideoOptionsWaitToBeAppliedAndOutliveARestart) {
     EXPECT_EQ(Screen::verticalSync(), 0);
     EXPECT_TRUE(Screen::isFullScreen());
     EXPECT_FALSE(DebugSettings::fullWidescreenIsOn());
+}
+
+TEST_F(DisplayTest, APauseHasOneVeilWhateverBecomesOfTheWindow) {
+    const auto veils = [&] {
+        const Ref<Image> own = game->menuController->object().find("PausedGamePanel")->component<Image>();
+        return int(shows("WidescreenPauseBackdrop")) +
+               (shows("PausedGamePanel") && own->isEnabled() && own->color.a > 0.5f);
+    };
+    const auto resize = [&](bool tall) {
+        Screen::resize(tall ? 720 : 1280, tall ? 1280 : 720, false);
+        scene->seconds(0.5);
+    };
+    for (const bool tallFirst : {false, true}) {
+        SCOPED_TRACE(tallFirst);
+        launch();
+        resize(tallFirst);
+        takeOff();
+        game->player->godMode = true;
+        for (int pause = 0; pause < 4; ++pause) {
+            press(Key::Escape, 1);
+            EXPECT_EQ(veils(), 1) << pause;
+            if (pause == 0 || pause == 2) resize(tallFirst == (pause == 2));
+            press(Key::Escape, 5);
+            EXPECT_EQ(veils(), 0) << pause;
+        }
+    }
 }
 
 }  // namespace game
