@@ -1,5 +1,6 @@
 #include "progression/offers/OfferController.h"
 
+#include <algorithm>
 #include <iterator>
 
 #include "config/LootDropTableController.h"
@@ -35,13 +36,14 @@ OfferController::Offers OfferController::offersThat(OfferPanelShowState wish) co
     return offers;
 }
 
-/// The one from the bag comes whatever it wishes, and also when it is there already.
+/// The one from the bag comes whatever it wishes.
 OfferController::Offers OfferController::candidates() const {
     Offers offers = offersThat(OfferPanelShowState::wantsToShow);
     std::ranges::copy(offersThat(OfferPanelShowState::canShow), std::back_inserter(offers));
     const std::string drawn = lowered(LootDropTableController::instance().dropLootFromBag("gameover_offers"));
     for (const Ref<OfferPanel>& offer : allOffers)
-        if (lowered(offer->object().name) == drawn && offer->isPossible()) offers.push_back(offer);
+        if (lowered(offer->object().name) == drawn && offer->isPossible() && std::ranges::count(offers, offer) == 0)
+            offers.push_back(offer);
     return offers;
 }
 
