@@ -36,7 +36,11 @@ void DifficultyDetailPanel::ShowLevelDetails(DifficultyLevel level) {
 
 void DifficultyDetailPanel::setDifficulty() {
     DifficultyPanel::instance()->SelectNewDifficulty(displayedLevel);
-    GameController::instance()->menuController->backFromDifficulty();
+    MenuController& menus = *GameController::instance()->menuController;
+    if (DifficultyPanel::instance()->backButton == "DifficultyBackButton")
+        menus.backFromDifficulty();
+    else
+        menus.backFromGameOverDifficulty();
 }
 
 void DifficultyDetailPanel::ShowInfo() {

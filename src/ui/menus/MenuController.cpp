@@ -299,6 +299,20 @@ void MenuController::hidePilotPanels() { post("SpecialPanelsOverlayShouldHideNot
 
 // --- The hangar
 
+namespace {
+PerRun<bool> spaceErrorWaits;
+}
+
+void MenuController::showNoSaveSpaceFailPanel(float delay) {
+    ZDebug::LogError("There is no space left on the device: the game cannot be saved.", &object());
+    // Nobody can read it in flight, and other screens would sweep it away: it comes with the hangar.
+    const Ref<PanelHelper> panels = GameController::instance()->interfacePanels;
+    if (panels && panels->panelIsShowing("FitoutMiddleButtons"))
+        showTrouble("SaveSpaceErrorPanel", delay);
+    else
+        spaceErrorWaits = true;
+}
+
 void MenuController::runFitOut() {
     EconomyController::instance()->soonToBeGiftWalletAmount = 0;
     if (worldUI) worldUI->show();
@@ -307,6 +321,7 @@ void MenuController::runFitOut() {
     showGameHUD(false);
     showFitout();
     showPanelWithName("TopScorePanel", globalScorePanelMenuTime);
+    if (std::exchange(*spaceErrorWaits, false)) showTrouble("SaveSpaceErrorPanel", 0.5f);
 }
 
 void MenuController::showGameHUD(bool) {
@@ -370,7 +385,8 @@ void MenuController::showFitoutAfterRestart() {
         game.currentCharacterKey = GameController::chosenPilot();
         game.checkRandomCharacters();
     }
-    const bool isOnTrial = game.currentCharacterKey == EconomyController::playerStringForKey("currentTryCharacterKey");
+    const bool isOnTrial =
+        GameController::chosenPilot() == EconomyController::playerStringForKey("currentTryCharacterKey");
     if (!isOnTrial && !EconomyController::itemIsUnlocked(game.currentCharacterKey)) {
         post("PlayerHeadWillChangeNotification", std::string(kFirstPilot));
         game.choosePilot(kFirstPilot);

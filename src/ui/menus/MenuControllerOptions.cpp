@@ -5,6 +5,7 @@
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
+#include "player/PlayerController.h"
 #include "store/EconomyController.h"
 #include "ui/layout/ShowAll.h"
 #include "ui/menus/MenuController.h"
@@ -60,6 +61,7 @@ void MenuController::backFromOptions() {
 
 void MenuController::backToFitoutFromOptions() {
     saveChoices();
+    if (GameController::instance()->player->isDead) return showFitoutAfterRestart();
     moveOutAllPanels();
     runFitOut();
 }

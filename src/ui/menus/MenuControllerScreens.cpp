@@ -4,6 +4,7 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "screens/options/DifficultyPanel.h"
 #include "screens/records/AchievementsPanel.h"
 #include "services/GameOnlineParameter.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
@@ -77,11 +78,13 @@ void MenuController::showCredits() {
 
 void MenuController::showDifficulties() {
     hidePilotPanels();
+    DifficultyPanel::instance()->backButton = "DifficultyBackButton";
     showScreen("OrangeBackdrop", "DifficultyPanel", 0.2f, "DifficultyBackButton");
 }
 
 void MenuController::showDifficultiesFromGameOver() {
     hidePilotPanels();
+    DifficultyPanel::instance()->backButton = "DifficultyFromGameOverBackButton";
     showScreen("OrangeBackdrop", "DifficultyPanel", 0.2f, "DifficultyFromGameOverBackButton");
 }
 
@@ -93,7 +96,7 @@ void MenuController::backFromDifficulty() {
 void MenuController::backFromDifficultyDetail() {
     hidePanelWithName("DifficultyDetailPanel");
     hidePanelWithName("DifficultyDetailBackButton");
-    showPanelWithName("DifficultyBackButton", 0.1f);
+    showPanelWithName(DifficultyPanel::instance()->backButton, 0.1f);
 }
 
 void MenuController::showFireModes() {
@@ -211,12 +214,6 @@ void MenuController::quitGame() {
 }
 
 // --- Bad news
-
-void MenuController::showNoSaveSpaceFailPanel(float delay) {
-    ZDebug::LogError("There is no space left on the device: the game cannot be saved.", &object());
-    if (!GameController::instance()->interfacePanels) return;  // too early in the boot
-    showTrouble("SaveSpaceErrorPanel", delay);
-}
 
 void MenuController::showTrouble(const std::string& panel, float delay) {
     showPanelWithName("darkDrop", delay);

@@ -1,5 +1,7 @@
 #include "progression/offers/OfferController.h"
 
+#include <algorithm>
+
 #include "config/EnvironmentController.h"
 #include "gameflow/DifficultyController.h"
 #include "store/CloudTime.h"
@@ -109,7 +111,9 @@ TEST_F(OffersAfterAFlight, APlainDeviceIsOfferedNothingThatItCannotDo) {
     launch({{"store", "steam"}});
     for (int flight = 0; flight < 40; ++flight) {
         OfferController::instance()->calculateOffers();
-        for (const Ref<OfferPanel>& each : OfferController::instance()->offersToShow) {
+        const auto& offers = OfferController::instance()->offersToShow;
+        for (const Ref<OfferPanel>& each : offers) {
+            EXPECT_EQ(std::ranges::count(offers, each), 1) << each->object().name;
             for (const char* needsMore :
                  {"GameOverEarnCoins", "GameOverRentCharacter", "GameOverRateUs", "GameOverLatestThing"})
                 EXPECT_NE(each->object().name, needsMore);
@@ -184,10 +188,27 @@ TEST_F(OffersAfterAFlight, APilotIsTriedWithoutANetwork) {
 
 TEST_F(OffersAfterAFlight, ThoseThatLeadIntoTheOptionsHaveAWayBack) {
     launch();
-    wishes("GameOverEasier", 2);
-    flyToTheOffers();
-    tap("Offers/GameOverEasier/Banner/Take", 1);
-    tap("TopButtons/DifficultyFromGameOverBackButton/backbutton", 3);
+    tap("FitoutTopButtons/options");
+    tap("TopButtons/OptionsBackButtonToFitout/backbutton");
+    const std::vector<const char*> waysBack[] = {
+        {"TopButtons/DifficultyFromGameOverBackButton/backbutton"},
+        {"DifficultyPanel/Card/More/Details", "TopButtons/DifficultyDetailBackButton/backbutton",
+         "TopButtons/DifficultyFromGameOverBackButton/backbutton"},
+        {"DifficultyPanel/Card/More/Info", "DifficultyInfoPanel/Card/Yes",
+         "TopButtons/DifficultyFromGameOverBackButton/backbutton"},
+        {"DifficultyPanel/Card/More/Details", "DifficultyDetailPanel/Card/Play"},
+    };
+    for (const auto& way : waysBack) {
+        wishes("GameOverEasier", 2);
+        flyToTheOffers();
+        tap("Offers/GameOverEasier/Banner/Take", 1);
+        for (const char* button : way) {
+            EXPECT_FALSE(shows("DifficultyBackButton")) << "that one leads to the options";
+            tap(button);
+        }
+        scene->seconds(2);
+        EXPECT_TRUE(shows("FitoutMiddleButtons") && !game->player->isDead) << way.back();
+    }
 
     takeOff();
     press(Key::LeftArrow);

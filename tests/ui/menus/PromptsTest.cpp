@@ -68,4 +68,21 @@ TEST_F(PromptsTest, AfterAFlightByKeysAClickBesideTheButtonsStartsNone) {
     EXPECT_FALSE(game->playerIsActive);
 }
 
+TEST_F(PromptsTest, ThatTheDiskIsFullIsSaidInTheHangarAndNotInFlight) {
+    launch();
+    takeOff();
+    for (int save = 0; save < 3; ++save) {
+        game->menuController->showNoSaveSpaceFailPanel(0);
+        scene->seconds(1);
+        EXPECT_FALSE(shows("SaveSpaceErrorPanel"));
+    }
+    crash();
+    scene->seconds(2);
+    EXPECT_FALSE(shows("SaveSpaceErrorPanel"));
+    tap("GameOverMenu/Row/Restart", 3);
+    EXPECT_TRUE(shows("SaveSpaceErrorPanel"));
+    tap("SaveSpaceErrorPanel/Card/Yes");
+    EXPECT_FALSE(shows("SaveSpaceErrorPanel") || shows("darkDrop"));
+}
+
 }  // namespace game
