@@ -66,6 +66,7 @@ void GameController::payForVideo() {
     SegmentController::watchedEarnCoinsAd();
     ZDebug::Log("ECONOMY_02:ADS:EARN_COINS " + std::to_string(EconomyController::playerWallet()));
     EconomyController::incrementAdsPerSession();
+    EconomyController::promiseCoins(amount);
     freeGiftDisplay->show(false);
     freeGiftDisplay->onlyExplodeCoinsForAdReward(amount);
     announceCoins(amount);

@@ -22,6 +22,7 @@
 #include "progression/pilots/CharacterMeta.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "progression/prizes/PrizeController.h"
+#include "progression/rewards/MysteryBoxController.h"
 #include "screens/hangar/LogoMover.h"
 #include "services/adverts/AdNetworkController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
@@ -52,6 +53,11 @@ bool isOnDailyMission() {
     return missions->currentDailyMission || (missions->lastDailyMission && *GameController::delayStartingPlaylist);
 }
 
+/// The next return counts for the pilot on trial: he has flown.
+PerRun<bool> trialFlightIsOver;
+
+std::string pilotOnTrial() { return EconomyController::playerStringForKey("currentTryCharacterKey"); }
+
 void resetBossesSeen() { LootDropTableController::instance().resetBossesSeen(); }
 
 }  // namespace
@@ -69,6 +75,7 @@ void GameController::firstPlayerInputNotification() {
         if (!upgradeController) upgradeController = findComponent<UpgradeController>();
         if (upgradeController) upgradeController->resetUpgrade();
     });
+    trialFlightIsOver = !*delayStartingPlaylist;  // a daily mission has a pilot of its own
     menuController->swapTopScoreForScore();
     if (ignoreFirstInput) return;  // the tutorial runs already
 
@@ -141,13 +148,16 @@ void GameController::playerDidDie() {
     if (DebugStatusController::isFed()) DebugStatusController::pushConsoleLine("[PLAYER] Death");
     interfacePanels->withdrawPanelWithName("PauseButtonPanel");
     if (EnvironmentController::boolForKey("showQAPanel")) hidePanelIfThere("DailyMissionDebugButtons");
-    EconomyController::save();
+    if (const auto machine = findComponent<MysteryBoxController>();
+        machine && !isOnDailyMission() && !ConfigurationController::KioMode())
+        machine->bookScore();
     showCountdownOnAway = playerIsActive = false;
     menuController->showNewOffers = true;
     ++gameDeathSessionCount;
     stopAll();
     currentlyChecking = false;  // a check of the network has ended with all the rest
     post("GameOverNotification");
+    EconomyController::save();  // with all that the flight has brought: whoever leaves now has it
 
     const bool stillInTutorial = shouldShowTutorial();
     if (stillInTutorial) continuesAvailable = 1;
@@ -298,7 +308,7 @@ void GameController::showFitOutScreen(bool showLoading) {
         menuController->runFitOut();
         needsLoading = false;
     };
-    if (showLoading) {
+    if (showLoading || player->isDead) {  // no wreck comes into the hangar
         showLoadingScreen();
         post("GameShouldLoadNotification");
         post("CharacterHeadShouldUpdate");
@@ -407,18 +417,21 @@ void GameController::choosePilot(const std::string& pilotId) {
 // --- A pilot on trial
 
 void GameController::tryCharacter(const std::string& pilotId) {
-    EconomyController::setPlayerStringForKey("previousToTryCharacter", chosenPilot());
+    if (chosenPilot() != pilotOnTrial())
+        EconomyController::setPlayerStringForKey("previousToTryCharacter", chosenPilot());
     EconomyController::setPlayerStringForKey("currentTryCharacterKey", pilotId);
     EconomyController::setPlayerIntForKey("tryCharacterCountdown", 3);
     choosePilot(pilotId);
+    trialFlightIsOver = true;  // the way back from the choice counts, too
 }
 
 void GameController::decrementTryCharacter() {
-    const std::string onTrial = EconomyController::playerStringForKey("currentTryCharacterKey");
+    const bool counts = std::exchange(*trialFlightIsOver, false);
+    const std::string onTrial = pilotOnTrial();
     if (onTrial.empty() || lowered(onTrial) == "none") return;
-    if (onTrial != currentCharacterKey)
+    if (onTrial != chosenPilot())
         EconomyController::setPlayerStringForKey("currentTryCharacterKey", "none");
-    else if (EconomyController::incrementPlayerIntForKey("tryCharacterCountdown", -1) < 0)
+    else if (counts && EconomyController::incrementPlayerIntForKey("tryCharacterCountdown", -1) < 0)
         resetTryCharacter();
 }
 

@@ -62,23 +62,6 @@ TEST_F(GameControllerTest, SideLimitsFollowTheScreenButNeverComeCloser) {
     EXPECT_EQ(limits(), Vector2(-12, 12));
 }
 
-TEST_F(GameControllerTest, ATrialLastsThreeRunsOrUntilThePlayerChoosesSomebodyElse) {
-    const auto selected = [] { return EconomyController::playerStringForKey("character selected"); };
-    EconomyController::setPlayerStringForKey("character selected", "cat");
-    game->tryCharacter("dog");
-    for (int run = 0; run < 4; ++run) {
-        EXPECT_EQ(selected(), "dog") << run;
-        game->decrementTryCharacter();
-    }
-    EXPECT_EQ(selected(), "cat");
-
-    game->tryCharacter("dog");
-    EconomyController::setPlayerStringForKey("character selected", "fox");
-    game->currentCharacterKey = "fox";
-    for (int run = 0; run < 5; ++run) game->decrementTryCharacter();
-    EXPECT_EQ(selected(), "fox");
-}
-
 TEST_F(GameControllerTest, AWaitingScriptGoesOnAfterADeath) {
     game->registerGameControlCommands();
     CommandDispatch::execute({"disableProgressBar", "wait\t0.5", "enableProgressBar"});

@@ -9,9 +9,31 @@ namespace game {
 
 COMPONENT(SecretUnlockOffer) { BASE(OfferPanel); }
 
+namespace {
+
+constexpr const char *kPilotKey = "SecretUnlockCharacterID", *kOthersKey = "SecretUnlockOtherCharacterIDs";
+
+}  // namespace
+
+void SecretUnlockOffer::pilotWasEarned(const std::string& pilotId) {
+    const std::string before = waitingPilot();
+    if (before == pilotId) return;
+    if (!before.empty())
+        EconomyController::setPlayerStringForKey(kOthersKey,
+                                                 before + ',' + EconomyController::playerStringForKey(kOthersKey));
+    EconomyController::setPlayerStringForKey(kPilotKey, pilotId);
+}
+
 std::string SecretUnlockOffer::waitingPilot() {
-    const std::string id = EconomyController::playerStringForKey("SecretUnlockCharacterID");
-    return id.empty() || EconomyController::itemIsUnlocked(id) ? "" : id;
+    std::string others = EconomyController::playerStringForKey(kOthersKey);
+    for (std::string id = EconomyController::playerStringForKey(kPilotKey);;) {
+        if (!id.empty() && !EconomyController::itemIsUnlocked(id)) return id;
+        if (others.empty()) return {};
+        id = others.substr(0, others.find(','));
+        others.erase(0, id.size() + 1);
+        EconomyController::setPlayerStringForKey(kPilotKey, id);
+        EconomyController::setPlayerStringForKey(kOthersKey, others);
+    }
 }
 
 OfferPanelShowState SecretUnlockOffer::decide() {

@@ -6,12 +6,14 @@ namespace game {
 /// A secret pilot has been earned and waits to be fetched.
 class SecretUnlockOffer : public OfferPanel {
 public:
+    /// From now on he waits. Who has waited before comes after him.
+    static void pilotWasEarned(const std::string& pilotId);
+    /// Empty when nobody waits.
+    static std::string waitingPilot();
     void offerButtonWasPressed() override;
 
 private:
     OfferPanelShowState decide() override;
-    /// Empty when nobody waits.
-    static std::string waitingPilot();
 };
 
 }  // namespace game

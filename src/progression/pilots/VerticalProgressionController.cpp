@@ -42,6 +42,12 @@ void VerticalProgressionController::bootstrap() {
     // The random pilot is another one each time that the hangar shows, also when nothing restarts.
     server.addObserver(*this, "CharacterDidChangeNotification", &Self::setupAbilities);
     server.addObserver(*this, "FirstPlayerInputNotification", &Self::activateAbilities);
+    server.addObserver(&object(), "FirstPlayerInputNotification", [this] {
+        CharacterMeta* pilot = currentPilot();
+        if (!pilot) return;
+        pilot->clearRoundXP();  // with what he has earned since the last run, in the prize machine
+        pilot->levelledUpThisRound = false;
+    });
     for (const char* chance : {"AvailableWingcatSlotNotification", "ContinueWillStartNotification"})
         server.addObserver(*this, chance, &Self::activateWingcats);
     server.addObserver(*this, "BootstrapDidCompleteNotification", &Self::setupLevelConfig);

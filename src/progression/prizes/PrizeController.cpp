@@ -201,7 +201,7 @@ void PrizeController::AutoPick() {
     if (!processingPurchase) showBuyButtons();  // or keys would have nothing to press
 }
 
-// --- For other screens
+// --- For other screens. The pilots that it shows are the player's at once: their reward counts as claimed.
 
 void PrizeController::startExplosionParticles() {
     if (partyExplosions.empty()) return;
@@ -212,13 +212,12 @@ void PrizeController::startExplosionParticles() {
 void PrizeController::showSecretUnlock(const std::string& pilotId) {
     startExplosionParticles();
     SoundController::playSoundEvent(SoundEventType::unlockSecretCharacterEvent);
-    AnimationHelper::playAfterDelay(this, 0.25f,
-                                    [pilotId] { post("SecretCharacterShouldUnlockNotification", pilotId); });
+    post("SecretCharacterShouldUnlockNotification", pilotId);
 }
 
 void PrizeController::showNewUnlock() {
     startExplosionParticles();
-    AnimationHelper::playAfterDelay(this, 0.25f, [] { post("NewCharacterShouldUnlockNotification"); });
+    post("NewCharacterShouldUnlockNotification");
 }
 
 }  // namespace game

@@ -126,6 +126,7 @@ private:
     void giveBackLostPayment();
     void beginPlay();
     void payForDuplicate();
+    void showDuplicateReward(int amount);
 
     Vector3 clawTop(float x) const { return {x, clawMax.y, clawMax.z}; }
     void pickAndUnlock();

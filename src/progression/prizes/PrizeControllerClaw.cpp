@@ -6,6 +6,7 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "progression/pilots/VendingItemController.h"
 #include "progression/prizes/PrizeController.h"
 #include "progression/prizes/PrizeMachineTapController.h"
 #include "store/EconomyController.h"
@@ -127,7 +128,7 @@ void PrizeController::unlockStep4() {
         post("CharacterShouldUnlockNotification");
     }
     processingPurchase = false;
-    AnimationHelper::playAfterDelay(GameController::instance(), 0.5f, [this] { payForDuplicate(); });
+    if (*VendingItemController::lastUnlockWasDuplicate) payForDuplicate();
 }
 
 }  // namespace game

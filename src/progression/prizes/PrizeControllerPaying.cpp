@@ -7,7 +7,6 @@
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "progression/pilots/SpecialCharacterController.h"
-#include "progression/pilots/VendingItemController.h"
 #include "progression/prizes/PrizeController.h"
 #include "progression/prizes/PrizeMachineTapController.h"
 #include "progression/rewards/BonusCoinExploder.h"
@@ -118,20 +117,25 @@ void PrizeController::beginPlay() {
 }
 
 void PrizeController::payForDuplicate() {
-    if (!*VendingItemController::lastUnlockWasDuplicate) return;
+    const int amount = EnvironmentController::intForKey(isGoldenTicketMachine ? "coin reward for gold duplicate"
+                                                                              : "ticket reward for normal duplicate");
+    if (isGoldenTicketMachine)
+        EconomyController::promiseCoins(amount);
+    else
+        EconomyController::incrementGoldenTickets(amount, "dupePilotReward", false);
+    EconomyController::save();
+    AnimationHelper::playAfterDelay(GameController::instance(), 0.5f, [this, amount] { showDuplicateReward(amount); });
+}
+
+void PrizeController::showDuplicateReward(int amount) {
     const Ref<GameController> game = GameController::instance();
     if (isGoldenTicketMachine) {
         game->freeGiftDisplay->show(false);
-        game->freeGiftDisplay->onlyExplodeCoinsForAdReward(
-            EnvironmentController::intForKey("coin reward for gold duplicate"));
-    } else {
-        const int tickets = EnvironmentController::intForKey("ticket reward for normal duplicate");
-        EconomyController::incrementGoldenTickets(tickets, "dupePilotReward", false);
-        game->menuController->showFreeTicketMoneyBanner(tickets);
-        AnimationHelper::playAfterDelay(game, 2, [game] { game->hidePanelWithName("FreeTicketMoney"); });
-        BonusCoinExploder::showTickets(tickets);
+        return game->freeGiftDisplay->onlyExplodeCoinsForAdReward(amount);
     }
-    AnimationHelper::playAfterDelay(game, 5, [] { EconomyController::save(); });
+    game->menuController->showFreeTicketMoneyBanner(amount);
+    AnimationHelper::playAfterDelay(game, 2, [game] { game->hidePanelWithName("FreeTicketMoney"); });
+    BonusCoinExploder::showTickets(amount);
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "config/LootDropTableController.h"
 #include "engine/core/Text.h"
 #include "foundation/NotificationServer.h"
+#include "progression/offers/SecretUnlockOffer.h"
 #include "progression/prizes/PrizeController.h"
 #include "store/EconomyController.h"
 
@@ -45,9 +46,9 @@ void DailyRewardMysteryController::unlockBoost() {
 
 void DailyRewardMysteryController::checkForYuley() {
     const std::string pilot = EnvironmentController::stringForKey("xmas_secret_unlock_character_id");
-    if (!pilot.empty() && !EconomyController::itemIsUnlocked(pilot) &&
+    if (!pilot.empty() && !EconomyController::itemIsUnlocked(pilot) && SecretUnlockOffer::waitingPilot().empty() &&
         EconomyController::playerTotalDailyRewards() > 12)
-        EconomyController::setPlayerStringForKey("SecretUnlockCharacterID", pilot);
+        SecretUnlockOffer::pilotWasEarned(pilot);
 }
 
 }  // namespace game

@@ -71,6 +71,7 @@ void FreeGiftDisplay::activateFreeGift() {
     amount = drawGift();
     EconomyController::freeGiftDidActivate();
     EconomyController::incrementPlayerIntForKey("freeGiftsCollected", 1);
+    post("FreeGiftWasCollectedNotification");
     EconomyController::promiseCoins(amount);
     const GameController& game = *GameController::instance();
     game.interfacePanels->withdrawPanelWithName("FreeGiftButtons");
@@ -93,7 +94,6 @@ int FreeGiftDisplay::drawGift() const {
 void FreeGiftDisplay::freeGiftStageOne() {
     SoundController::playSoundEvent(freeGiftExpandEvent);
     EconomyController::instance()->soonToBeGiftWalletAmount = EconomyController::playerWallet() + amount;
-    post("FreeGiftWasCollectedNotification");
     playAnimationClip(freeGiftBoxFinished);
     later("freeGiftStageTwo", freeGiftBoxFinished->length() / 4);
 }
@@ -123,7 +123,6 @@ void FreeGiftDisplay::explodeCoins(bool shouldIncrementWallet) {
 // --- Coins without a box
 
 void FreeGiftDisplay::onlyExplodeCoinsForAdReward(int valueToGive) {
-    EconomyController::promiseCoins(valueToGive);
     SoundController::playSoundEvent(freeGiftExplodeEvent);
     explodeCoins(false);
     const Ref<MenuController> menus = GameController::instance()->menuController;

@@ -27,6 +27,7 @@ public:
     void startExplosionParticles() { firePartyParticles(); }
     /// Every gift bursts alike, whatever it is worth.
     void explodeCoins(bool shouldIncrementWallet);
+    /// The coins have been promised.
     void onlyExplodeCoinsForAdReward(int valueToGive);
     Routine hideAfterTime(float time);
 

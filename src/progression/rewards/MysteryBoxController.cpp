@@ -28,16 +28,34 @@ COMPONENT(MysteryBoxController) {
 }
 
 namespace {
+
 constexpr const char* kMachineScoreKey = "score machine score";
+
+int bookedPoints() {
+    return std::max(0, MathfExtensions::parseInt(EconomyController::playerStringForKey(kMachineScoreKey)));
+}
+
+void book(int points) { EconomyController::setPlayerStringForKey(kMachineScoreKey, std::to_string(points)); }
+
+}  // namespace
+
+void MysteryBoxController::created() {
+    NotificationServer& server = NotificationServer::instance();
+    server.addObserver(*this, "QuestGiftWasCollectedNotification", &MysteryBoxController::safeWasOpened);
+    server.addObserver(&object(), "GameShouldClearNotification", [this] { notShown_ = 0; });  // so is the score
+}
+
+void MysteryBoxController::bookScore() {
+    const int fresh = std::max(0, EconomyController::playerScore() - notShown_);
+    notShown_ += fresh;
+    book(saturatedSum(bookedPoints(), fresh));
 }
 
 void MysteryBoxController::prepare() {
-    if (!std::exchange(didStart, true)) {
-        gatherDots();
-        currentPoints = std::max(0, MathfExtensions::parseInt(EconomyController::playerStringForKey(kMachineScoreKey)));
-    }
+    if (!std::exchange(didStart, true)) gatherDots();
     unlockPoints = MathfExtensions::parseInt(
         LootDropTableController::instance().dropChunkedLoot("mystery_box_unlock_amount_1.3", safesOpened()));
+    currentPoints = upToGoal(bookedPoints() - notShown_);
     AnimationHelper::playAfterDelay(this, 0.1f, [this] { paint(); });
 }
 
@@ -55,28 +73,27 @@ std::string MysteryBoxController::labelText() const {
     return std::to_string(std::max(0, unlockPoints - currentPoints));
 }
 
+int MysteryBoxController::upToGoal(int points) const {
+    return unlockPoints > 0 ? std::min(points, unlockPoints) : points;
+}
+
 void MysteryBoxController::startMachine() {
     EconomyController::updateLastScore();
-    const int score = EconomyController::playerScore(), total = saturatedSum(currentPoints, score);
-    const int end = unlockPoints > 0 ? std::min(total, unlockPoints) : total;
+    notShown_ = 0;
     post("BounceUIScore");
-    fill(currentPoints, end, unlockPoints, score, [this, remainder = total - end] { machineDidStop(remainder); });
+    fill(currentPoints, upToGoal(bookedPoints()), unlockPoints, EconomyController::playerScore(),
+         [this] { machineDidStop(); });
 }
 
-void MysteryBoxController::machineDidStop(int remainder) {
+void MysteryBoxController::machineDidStop() {
     const GameController& game = *GameController::instance();
     if (game.shareControllerInstance) game.shareControllerInstance->shareFromHighScore = false;
-    const bool isFull = unlockPoints > 0 && currentPoints == unlockPoints;
-    EconomyController::setPlayerStringForKey(kMachineScoreKey, std::to_string(isFull ? remainder : currentPoints));
-    if (!isFull) return game.menuController->showOffersFromMysteryMachine();
-    ZDebug::Log("SET MYSTERY BOX STATE " + std::to_string(remainder));
-    unlockSafe(remainder);
+    if (unlockPoints <= 0 || currentPoints < unlockPoints) return game.menuController->showOffersFromMysteryMachine();
+    ZDebug::Log("SET MYSTERY BOX STATE " + std::to_string(bookedPoints() - unlockPoints));
+    unlockSafe();
 }
 
-void MysteryBoxController::unlockSafe(int remainder) {
-    EconomyController::incrementPlayerIntForKey(counterKey, 1);
-    currentPoints = remainder;
-    if (safe()) safe()->reserveCoins();
+void MysteryBoxController::unlockSafe() {
     const Ref<MenuController> menus = GameController::instance()->menuController;
     menus->suppressPanelNextMoveOut("PurpleBackdropTransparent");
     menus->showPanelWithName("MysteryBoxUnlockBanner");
@@ -92,6 +109,12 @@ void MysteryBoxController::unlockSafeStep2() {
         safe()->showAndUnlockSafe();
     else
         menus.showOffersFromQuestGift();
+}
+
+/// Until then it stays owed: who leaves earlier sees it open after his next run.
+void MysteryBoxController::safeWasOpened() {
+    book(std::max(0, bookedPoints() - unlockPoints));
+    EconomyController::incrementPlayerIntForKey(counterKey, 1);
 }
 
 Ref<QuestGiftDisplay> MysteryBoxController::safe() {

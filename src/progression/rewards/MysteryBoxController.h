@@ -5,28 +5,37 @@ namespace game {
 
 class QuestGiftDisplay;
 
-/// The score machine. Each run's score is poured into it and stays there; when it is full, a safe opens.
+/// The score machine. Each run's score is poured into it and stays there; when it is full, a safe opens. The points are
+/// the player's from the crash on, and leave the machine when the safe is open: what lies between only shows.
 class MysteryBoxController : public DotBar {
 public:
     Ref<QuestGiftDisplay> questSafe;
-    Ref<Label> unlockPointsLabel, prizeText;  // it writes nothing into these
-    int unlockPoints = 0;                     // the goal
-    int currentPoints = 0;
+    Ref<Label> unlockPointsLabel, prizeText;              // it writes nothing into these
+    int unlockPoints = 0;                                 // the goal
+    int currentPoints = 0;                                // that the bar shows
     std::string counterKey = "mysteryBoxTotalCount_1_3";  // safes opened
 
+    void created() override;
+
+    /// Of the run so far. After a continue only what has come on top is new.
+    void bookScore();
     /// Its panel's delegate calls these two.
     void prepare();
     void paint() { paintDots(fractionOf(currentPoints, unlockPoints)); }
 
     void startMachine();
-    void unlockSafe(int remainder);
+    void unlockSafe();
     void unlockSafeStep2();
 
 private:
     std::string labelText() const override;
+    int upToGoal(int points) const;
     int safesOpened() const;
-    void machineDidStop(int remainder);
+    void machineDidStop();
+    void safeWasOpened();
     Ref<QuestGiftDisplay> safe();
+
+    int notShown_ = 0;  // booked in this run
 };
 
 }  // namespace game

@@ -1,7 +1,5 @@
 #include "progression/rewards/QuestGiftDisplay.h"
 
-#include <utility>
-
 #include "config/LootDropTableController.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/effects/Animation.h"
@@ -87,14 +85,6 @@ void QuestGiftDisplay::startExplosionParticles() {
 
 // --- What it holds
 
-void QuestGiftDisplay::reserveCoins() { reserveCoinsOf(EconomyController::playerIntForKey(kSafesCollectedKey)); }
-
-void QuestGiftDisplay::reserveCoinsOf(int collectionAmount) {
-    if (reserved_) return;
-    reserved_ = drawAmount(chunkedLootTableCoinItem, collectionAmount);
-    EconomyController::promiseCoins(*reserved_);
-}
-
 void QuestGiftDisplay::processQuestGift() {
     const int collected = EconomyController::playerIntForKey(kSafesCollectedKey);
     ZDebug::Log("PROCESSQUESTGIFT collectionAmount = " + std::to_string(collected));
@@ -103,18 +93,19 @@ void QuestGiftDisplay::processQuestGift() {
     if (type != "coins" && type != "boost")
         ZDebug::LogError("PROCESSQUESTGIFT Failed to get a valid reward type from loot table '" + chunkedLootTable +
                          "'");
+    // First: no save may hold what was in the safe without this.
+    EconomyController::setPlayerIntForKey(kSafesCollectedKey, collected + 1);
+    post("QuestGiftWasCollectedNotification");
     if (type == "boost")
         boostReward(collected);
     else
         coinReward(collected);
-    EconomyController::setPlayerIntForKey(kSafesCollectedKey, collected + 1);
-    post("QuestGiftWasCollectedNotification");
     ZDebug::Log("PROCESSQUESTGIFT collectionAmount = " + std::to_string(collected + 1));
 }
 
 void QuestGiftDisplay::coinReward(int collectionAmount) {
-    reserveCoinsOf(collectionAmount);
-    const int amount = *std::exchange(reserved_, std::nullopt);
+    const int amount = drawAmount(chunkedLootTableCoinItem, collectionAmount);
+    EconomyController::promiseCoins(amount);
     ZDebug::Log("PROCESSQUESTGIFT amount = " + std::to_string(amount));
     GameController& game = *GameController::instance();
     game.showPanelWithName("CoinsPanel");
@@ -133,7 +124,6 @@ void QuestGiftDisplay::boostReward(int collectionAmount) {
     }
     ZDebug::Log("PROCESSQUESTGIFT boostReward = " + boost);
     if (EconomyController::itemIsUnlocked(boost)) return coinReward(collectionAmount);
-    EconomyController::promiseCoins(-std::exchange(reserved_, std::nullopt).value_or(0));
     GameController::instance()->questGiftHasUnlockedBoost(boost);
 }
 

@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "progression/rewards/GiftDisplay.h"
 
 namespace game {
@@ -18,8 +16,6 @@ public:
 
     void created() override;
 
-    /// As soon as the safe is earned: who leaves before it is open finds its coins in the wallet at the next start.
-    void reserveCoins();
     void hide();
     void show();
     void playAnimationClip(const Ref<AnimationClip>& clip);
@@ -35,11 +31,6 @@ public:
     void startExplosionParticles();
     void explodeCoins(int amount, bool shouldIncrementWallet);
     Routine hideAfterTime(float time);
-
-private:
-    void reserveCoinsOf(int collectionAmount);
-
-    std::optional<int> reserved_;
 };
 
 }  // namespace game

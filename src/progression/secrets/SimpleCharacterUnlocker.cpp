@@ -5,6 +5,7 @@
 
 #include "enemies/EnemyInfoController.h"
 #include "foundation/debug/ZDebug.h"
+#include "progression/offers/SecretUnlockOffer.h"
 #include "store/EconomyController.h"
 
 namespace game {
@@ -53,7 +54,7 @@ bool SimpleCharacterUnlocker::shouldStayActive() {
 
 void SimpleCharacterUnlocker::unlockMyCharacter() {
     ZDebug::Log("unlockCharacterID: " + unlockCharacterID);
-    EconomyController::setPlayerStringForKey("SecretUnlockCharacterID", unlockCharacterID);
+    SecretUnlockOffer::pilotWasEarned(unlockCharacterID);
     retire();
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/Text.h"
 #include "foundation/NotificationServer.h"
+#include "progression/offers/SecretUnlockOffer.h"
 #include "store/EconomyController.h"
 
 namespace game {
@@ -39,7 +40,7 @@ void SpecialTerrainWestern::cleanUp() {
 void SpecialTerrainWestern::countKill() {
     if (++deathCounter >= enemiesToKill) {
         if (EconomyController::itemIsUnlocked(unlockCharacterID)) return;
-        EconomyController::setPlayerStringForKey("SecretUnlockCharacterID", unlockCharacterID);
+        SecretUnlockOffer::pilotWasEarned(unlockCharacterID);
     }
     EconomyController::setPlayerIntForKey(kWesternCounterKey, deathCounter);
 }

@@ -117,6 +117,16 @@ TEST_F(Levels, ABossCountsAlsoForWhoDiesWithItAndTheAbilityIsThereAfterARestart)
     EXPECT_EQ(levels()->activeAbilities[0]->name, gained);
 }
 
+TEST_F(Levels, OneFromThePrizeMachineIsNotCelebratedAgainAfterTheNextFlight) {
+    pilot().xp = 99;
+    levels()->addXPDuplicatePrize(game->currentCharacterKey);
+    scene->seconds(4);
+    EXPECT_EQ(pilot().level, 1);
+    takeOff();
+    crash();
+    EXPECT_TRUE(shows("MysteryBoxBanner") && !shows("EndOfGame LevelUpPanel"));
+}
+
 TEST_F(Levels, ALevelOfTheFirstFlightIsCelebratedAfterIt) {
     set("minimum score for continue", "1000");
     takeOff();

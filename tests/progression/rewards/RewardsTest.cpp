@@ -20,6 +20,7 @@ namespace game {
 class RewardsTest : public WholeGame {
 protected:
     static int wallet() { return EconomyController::playerWallet(); }
+    static int pointsInTheMachine() { return EconomyController::playerIntForKey("score machine score"); }
     int amountShown() { return std::stoi(textOf("FreeGiftMoney/Gift/Text")); }
     void waitFor(const char* panel) {
         for (int frame = 0; frame < 15 * 60 && !game->interfacePanels->panelIsShowing(panel); ++frame) scene->frames();
@@ -99,8 +100,8 @@ TEST_F(RewardsTest, PointsStayInTheMachineUntilTheyOpenASafe) {
     closeAndStartAgain();
     flyFor(90);
     waitFor("MysteryBoxUnlockBanner");
-    EXPECT_EQ(EconomyController::playerStringForKey("score machine score"), "15");
     waitFor("FreeGiftMoney");
+    EXPECT_EQ(pointsInTheMachine(), 15);
     const int shown = amountShown();
     EXPECT_GT(shown, 0);
     scene->seconds(5);
@@ -123,13 +124,40 @@ TEST_F(RewardsTest, PointsBeyondAFullSafeCountForTheNextOneAlsoInTheSameStart) {
     EXPECT_EQ(textOf("MysteryBoxBanner/Card/Points"), std::to_string(goal() - 15 - 20));
 }
 
-TEST_F(RewardsTest, ASafeIsNotLostByLeavingBeforeItOpens) {
+TEST_F(RewardsTest, TheMachineHasThePointsFromTheCrashOnAndAfterAContinueOnlyWhatIsNew) {
+    launch();
+    EconomyController::incrementWallet(1000);
+    takeOff();
+    EconomyController::setCurrentScore(60);
+    game->player->makeYourPeace();
+    EXPECT_EQ(pointsInTheMachine(), 60);
+    waitFor("ContinueBannerCoins");
+    scene->seconds(0.5);
+    tap("ContinueBannerCoins/Banner/Button");
+    EconomyController::incrementCurrentScore(10);
+    game->player->makeYourPeace();
+    EXPECT_EQ(pointsInTheMachine(), 70);
+    waitFor("GameOverMenu");
+    EXPECT_EQ(textOf("MysteryBoxBanner/Card/Points"), "30");
+    tap("GameOverMenu/Row/Restart");
+
+    flyFor(5);
+    waitFor("GameOverMenu");
+    EXPECT_EQ(pointsInTheMachine(), 75);
+    EXPECT_EQ(textOf("MysteryBoxBanner/Card/Points"), "25");
+}
+
+TEST_F(RewardsTest, ASafeThatWasLeftOpensAfterTheNextFlight) {
     launch();
     flyFor(100);
     waitFor("MysteryBoxUnlockBanner");
     closeAndStartAgain();
+    EXPECT_EQ(wallet(), 0);
+    flyFor(3);
+    waitFor("FreeGiftMoney");
+    closeAndStartAgain();
     EXPECT_EQ(wallet(), 60);
-    EXPECT_EQ(EconomyController::playerStringForKey("score machine score"), "0");
+    EXPECT_EQ(pointsInTheMachine(), 3);
 }
 
 TEST_F(RewardsTest, ASafeHoldsABoostOrCoinsForOneThatThePlayerHas) {
@@ -289,7 +317,6 @@ TEST_F(RewardsTest, TheSeventhDayBringsANewPilot) {
     const int pilots = SpecialCharacterController::instance()->totalNormalCharactersUnlocked();
     EconomyController::setPlayerIntForKey("dailyRewardsUnlocked", 7);
     game->menuController->object().send("claimDailyReward");
-    scene->seconds(2);
     closeAndStartAgain();
     EXPECT_EQ(SpecialCharacterController::instance()->totalNormalCharactersUnlocked(), pilots + 1);
     EXPECT_EQ(wallet(), 0);

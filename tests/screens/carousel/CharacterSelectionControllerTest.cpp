@@ -6,6 +6,7 @@
 #include "engine/data/Files.h"
 #include "engine/draw/models/Material.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/daily/DailyMissionController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/carousel/AtTheCarousel.h"
 #include "screens/carousel/CharacterWorldList.h"
@@ -259,17 +260,47 @@ TEST_F(PilotCarousel, EachItemHasItsPictureTakenInTheMiddle) {
         EXPECT_TRUE(exists(pictures / (slot->itemIdKey + "_160_90.png"))) << slot->itemIdKey;
 }
 
-TEST_F(PilotCarousel, APilotOnTrialFliesThreeTimes) {
+TEST_F(PilotCarousel, APilotOnTrialFliesThreeTimesAndGivesThePlaneBack) {
+    const auto pilot = [&] { return game->player->currentCharacterID; };
+    const auto press = [&](const char* message) {
+        game->menuController->object().send(message);
+        scene->seconds(2);
+    };
+    const auto fly = [&] {
+        takeOff();
+        crash();
+        press("showFitoutAfterRestart");
+    };
     begin(Hand::finger);
+    EconomyController::unlockItem("goodguy_dog");
+    game->choosePilot("goodguy_dog");
+    press("showFitoutAfterRestart");
     const std::string tried = someoneToWin();
     game->menuController->tryCharacterWasPressed(tried);
+    scene->seconds(2);
     for (int flight = 0; flight < 3; ++flight) {
-        scene->seconds(1);
-        EXPECT_EQ(game->player->currentCharacterID, tried) << flight;
-        game->menuController->showFitoutAfterRestart();
+        EXPECT_EQ(pilot(), tried) << flight;
+        press("showDailyMissions");  // a look at the calendar costs no flight
+        press("backFromDailyMissions");
+        EXPECT_EQ(pilot(), tried) << flight;
+
+        game->playDailyMission(DailyMissionController::instance()->dailyMissionsByDate.begin()->second);
+        scene->seconds(2);
+        EXPECT_NE(pilot(), tried) << "it has a pilot of its own";
+        crash();
+        press("fromDailyMissionFailScreen");
+        press("backFromDailyMissions");
+        EXPECT_EQ(pilot(), tried) << flight;
+        if (flight == 1) begin(Hand::finger, {}, true);
+        fly();
     }
-    scene->seconds(1);
-    EXPECT_EQ(game->player->currentCharacterID, "goodguy_cat_zoomly");
+    EXPECT_EQ(pilot(), "goodguy_dog");
+
+    game->menuController->tryCharacterWasPressed(tried);
+    scene->seconds(2);
+    game->choosePilot("goodguy_cat_zoomly");
+    for (int flight = 0; flight < 4; ++flight) fly();
+    EXPECT_EQ(pilot(), "goodguy_cat_zoomly") << "who chooses somebody else keeps him";
 }
 
 TEST_F(PilotCarousel, APilotWithoutAHeadHasAnEmptyPlaceAndIsNotFlown) {
