@@ -42,7 +42,15 @@ void book(int points) { EconomyController::setPlayerStringForKey(kMachineScoreKe
 void MysteryBoxController::created() {
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "QuestGiftWasCollectedNotification", &MysteryBoxController::safeWasOpened);
-    server.addObserver(&object(), "GameShouldClearNotification", [this] { notShown_ = 0; });  // so is the score
+    server.addObserver(*this, "GameShouldClearNotification", &MysteryBoxController::runWasCleared);
+}
+
+/// Its score is 0 again. What the machine still had to show must not come up in the next run.
+void MysteryBoxController::runWasCleared() {
+    notShown_ = 0;
+    stopAll();
+    for (const char* step : {"startMachine", "unlockSafeStep2"}) cancelLater(step);
+    if (safe()) safe()->putAway();
 }
 
 void MysteryBoxController::bookScore() {

@@ -31,6 +31,7 @@ private:
     std::string labelText() const override;
     int upToGoal(int points) const;
     int safesOpened() const;
+    void runWasCleared();
     void machineDidStop();
     void safeWasOpened();
     Ref<QuestGiftDisplay> safe();

@@ -65,6 +65,11 @@ void QuestGiftDisplay::showAndUnlockSafe() {
     later("questGiftStageTwo", safeStartAnimation->length());
 }
 
+void QuestGiftDisplay::putAway() {
+    for (const char* step : {"questGiftStageTwo", "processQuestGift", "startExplosionParticles"}) cancelLater(step);
+    hide();
+}
+
 void QuestGiftDisplay::questGiftStageOne() {
     SoundController::playSoundEvent(freeGiftShakeEvent);
     playAnimationClip(safeWaitAnimation);

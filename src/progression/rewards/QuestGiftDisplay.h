@@ -20,6 +20,8 @@ public:
     void show();
     void playAnimationClip(const Ref<AnimationClip>& clip);
     void showAndUnlockSafe();
+    /// Unopened, if it was on its way.
+    void putAway();
     /// A rattle before it opens, for scenes that want one.
     void questGiftStageOne();
     void questGiftStageTwo();
