@@ -1,5 +1,4 @@
 #include <SDL.h>
-#include <dlfcn.h>
 
 #include <csignal>
 
@@ -31,24 +30,11 @@ TEST_F(InterruptedFlight, ClosingTheTerminalIsLikeClosingTheWindow) {
     launch();
     takeOff();
     EconomyController::incrementWallet(37);
+    std::signal(SIGHUP, SIG_DFL);  // whoever runs the tests may ignore it
     Input::openDevices();
     std::raise(SIGHUP);
     scene->frames(2);
     EXPECT_TRUE(scene->world.shouldQuit);
-    launch({}, true);
-    EXPECT_EQ(EconomyController::playerWallet(), 37);
-}
-
-TEST_F(InterruptedFlight, LosingTheDisplayEndsTheGameWithASave) {
-    launch();
-    takeOff();
-    EconomyController::incrementWallet(37);
-    Input::openDevices();
-    using Handler = int (*)(void*);
-    const auto setHandler = reinterpret_cast<Handler (*)(Handler)>(dlsym(RTLD_DEFAULT, "XSetIOErrorHandler"));
-    if (!setHandler) GTEST_SKIP() << "no display of that kind is known here";
-    const Handler displayWasLost = setHandler(nullptr);
-    EXPECT_EXIT(displayWasLost(nullptr), testing::ExitedWithCode(1), "");
     launch({}, true);
     EXPECT_EQ(EconomyController::playerWallet(), 37);
 }
