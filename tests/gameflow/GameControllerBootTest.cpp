@@ -104,8 +104,9 @@ TEST_F(GameControllerBootTest, FollowsWhatIsSetForTheDevice) {
     EnvironmentController::addEnvironmentValueForKey("yes", "forceRandomLanguageAtStart");
     const int samples = Screen::antialiasing();
     preferences().setInt("Antialiasing", 9);
-    while (!scene.logged("preboot complete")) scene.frames();
-    LocalizationController::instance()->supportedLanguages = {SystemLanguage::French};
+    NotificationServer::instance().addObserver(&game->object(), "BootstrapDidCompleteNotification", [] {
+        LocalizationController::instance()->supportedLanguages = {SystemLanguage::French};
+    });
     bootIntoTheHangar();
     EXPECT_EQ(LocalizationController::instance()->currentLanguage, SystemLanguage::French);
     EXPECT_EQ(Screen::antialiasing(), 8);

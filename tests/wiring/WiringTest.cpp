@@ -103,21 +103,25 @@ TEST(Wiring, EveryNotificationIsPostedAndHeard) {
 
 bool isAnEnd(char letter) { return letter == '_' || letter == ' '; }
 
-/// Whether the sources have the whole key, or a piece that they put keys together from: "levelRequirement_", "_tag",
-/// the name of a type.
-bool isReadBySources(const std::string& key) {
-    const auto beginsWith = [&](const std::string& piece) {
-        return key.starts_with(piece) && key.size() > piece.size() &&
-               (isAnEnd(piece.back()) || isAnEnd(key[piece.size()]));
-    };
+bool sourcesSay(const std::string& key) {
     return std::ranges::any_of(Sources::all().literals,
-                               [&](const Literal& literal) {
-                                   const std::string text = lowered(literal.text);
-                                   if (text == key) return true;
-                                   if (text.empty() || !literal.call.empty()) return false;
-                                   return beginsWith(text) || (isAnEnd(text.front()) && key.ends_with(text));
-                               }) ||
-           std::ranges::any_of(TypeInfo::all(), [&](const TypeInfo* type) { return beginsWith(lowered(type->name)); });
+                               [&](const Literal& literal) { return lowered(literal.text) == key; });
+}
+
+/// Whether a key is put together from this text and something else, as from "levelRequirement_" and "_tag".
+bool isAPieceOf(const std::string& key, const Literal& literal) {
+    const std::string text = lowered(literal.text);
+    if (text.empty() || text.size() >= key.size() || !literal.call.empty()) return false;
+    if (key.starts_with(text)) return isAnEnd(text.back()) || isAnEnd(key[text.size()]);
+    return isAnEnd(text.front()) && key.ends_with(text);
+}
+
+bool isReadBySources(const std::string& key) {
+    const std::size_t blank = key.find(' ');  // "MovementWaitThenTurn speed"
+    const bool isOfAType = std::ranges::any_of(
+        TypeInfo::all(), [&](const TypeInfo* type) { return lowered(type->name) == key.substr(0, blank); });
+    return sourcesSay(key) || (isOfAType && blank != key.npos && sourcesSay(key.substr(blank + 1))) ||
+           std::ranges::any_of(Sources::all().literals, [&](const Literal& each) { return isAPieceOf(key, each); });
 }
 
 TEST(Wiring, EverySettingOfTheConfigurationIsRead) {
@@ -128,7 +132,8 @@ TEST(Wiring, EverySettingOfTheConfigurationIsRead) {
     for (std::string line; std::getline(text, line);) {
         ++number;
         const std::vector<std::string> words = split(lowered(line), '\t');
-        if (words[0] == "setconfig" && !isReadBySources(words[1]) && !Sources::all().contentWords.contains(words[1]))
+        if (words[0] == "setconfig" && !isReadBySources(words[1]) &&
+            Sources::all().contentWords.count(words[1]) < 2)  // once where it is set
             ADD_FAILURE() << file << ":" << number << ": nobody reads the setting \"" << words[1] << '"';
     }
     EXPECT_GT(number, 0);
