@@ -122,7 +122,7 @@ struct WebRequests::Transfer {
             answer->error = refused;
         else if (code != CURLE_OK)
             answer->error = *message ? message : curl_easy_strerror(code);
-        else if (status >= 400)
+        else if (status >= 300)  // also a redirect that was not followed: nobody took the request
             answer->error = "the server answered " + std::to_string(status);
         answer->done = ended = true;
     }

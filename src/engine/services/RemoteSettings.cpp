@@ -40,9 +40,10 @@ bool RemoteSettings::take(const std::string& text) {
     for (const std::string& line : split(text, '\n')) {
         if (trimmed(line).empty()) continue;
         const std::vector<std::string> parts = split(line, '\t');
-        if (parts.size() != 2) return false;
+        if (parts.size() != 2 || parts[0].empty()) return false;
         values[parts[0]] = trimmed(parts[1]);
     }
+    if (values.empty()) return false;
     values_ = std::move(values);
     return true;
 }

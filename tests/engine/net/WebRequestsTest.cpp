@@ -59,7 +59,9 @@ TEST(WebRequests, SendWhatWasAskedAndTellStatusFromNoAnswer) {
     EXPECT_EQ(gone.body, "no such thing");
     EXPECT_NE(gone.error, "");
 
-    EXPECT_EQ(ask(web, {.url = server.address("/moved")}).status, 302);
+    const WebAnswer moved = ask(web, {.url = server.address("/moved")});
+    EXPECT_EQ(moved.status, 302);
+    EXPECT_NE(moved.error, "");
     EXPECT_EQ(ask(web, {.url = server.address("/moved"), .followRedirects = true}).status, 200);
     ask(web, {.url = server.address(), .method = "POST", .form = {{"a b", "1&2"}, {"c", "ä"}}});
     ask(web, {.url = server.address(), .method = "PUT", .body = "whole"});

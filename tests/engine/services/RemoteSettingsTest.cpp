@@ -11,8 +11,8 @@ namespace engine {
 namespace {
 
 TEST(RemoteSettings, ComeFromTheWebAndStayForTheNextStart) {
-    std::string text = "coins\t300\nspeed\t1.5\r\non\tyes\nscore tier 1\t10-20\n";
-    const LoopbackServer server([&](const std::string&) { return LoopbackServer::answer(200, text); });
+    std::string answer = LoopbackServer::answer(200, "coins\t300\nspeed\t1.5\r\non\tyes\nscore tier 1\t10-20\n");
+    const LoopbackServer server([&](const std::string&) { return answer; });
     const TemporaryFolder folder;
     int updates = 0;
     {
@@ -27,9 +27,15 @@ TEST(RemoteSettings, ComeFromTheWebAndStayForTheNextStart) {
         while (updates == 0) scene.frames();
         EXPECT_EQ(remoteSettings().getInt("coins", 225), 300);
 
-        text = "<html>please log in</html>";
-        remoteSettings().refresh();
-        while (!scene.logged("sent something else")) scene.frames();
+        for (const std::string& bad :
+             {LoopbackServer::answer(200, "<html>please log in</html>"), LoopbackServer::answer(200, ""),
+              LoopbackServer::answer(200, " \n\t<body>\n"), LoopbackServer::answer(302, "", "Location: /login\r\n"),
+              LoopbackServer::answer(500, "coins\t1")}) {
+            answer = bad;
+            scene.log.clear();
+            remoteSettings().refresh();
+            while (!scene.logged("stay as they are")) scene.frames();
+        }
     }
     TestScene scene;
     Outside::current().keepDataIn(folder.path);
