@@ -8,9 +8,7 @@ void Adverts::start(const AdvertSetup&, std::function<void(const std::string&)> 
     mainThread().answer(done, "there is no advert service on this device");
 }
 
-void Adverts::load(AdvertFormat format) {
-    happens({format, AdvertEvent::Kind::loadFailed, "there is no advert service on this device"});
-}
+void Adverts::load(AdvertFormat) {}  // a failure would be reported, and tried again for ever
 
 void Adverts::show(AdvertFormat format, const std::string&, const std::string&) {
     happens({format, AdvertEvent::Kind::openFailed, "no advert is loaded"});

@@ -10,6 +10,7 @@
 #include "config/EnvironmentController.h"
 #include "engine/core/Text.h"
 #include "engine/core/World.h"
+#include "engine/data/DataFolder.h"
 #include "engine/data/DeviceClock.h"
 #include "engine/data/PlatformFacts.h"
 #include "engine/data/Preferences.h"
@@ -56,6 +57,25 @@ std::string wireMembers(const Analytics::Data& data) {
     return text;
 }
 
+/// The objects of a list without its brackets.
+std::vector<std::string> objectsIn(const std::string& list) {
+    std::vector<std::string> objects;
+    bool isText = false;
+    int depth = 0;
+    std::size_t begin = 0;
+    for (std::size_t i = 0; i < list.size(); ++i) {
+        if (isText && list[i] == '\\')
+            ++i;
+        else if (list[i] == '"')
+            isText = !isText;
+        else if (!isText && list[i] == '{' && depth++ == 0)
+            begin = i;
+        else if (!isText && list[i] == '}' && --depth == 0)
+            objects.push_back(list.substr(begin, i + 1 - begin));
+    }
+    return objects;
+}
+
 std::string wireTime(CloudTime::Time time) {
     const std::time_t second = std::chrono::system_clock::to_time_t(time);
     std::tm parts{};
@@ -77,6 +97,8 @@ VorlanAnalytics& VorlanAnalytics::instance() {
 void VorlanAnalytics::begin() {
     readRemoteSettings();
     listening_ = remoteSettings().whenUpdated([this] { readRemoteSettings(); });
+    backlog_.emplace(dataFolder() / ".analytics");
+    takeOverOldBacklog();
     startSession();
     identify();
     if (preferences().getInt(hasSentInstallEventKey) == 0) {
@@ -99,6 +121,14 @@ void VorlanAnalytics::readRemoteSettings() {
     sessionTimeInMinutes = std::clamp(remote.getFloat("vorlan_analytics_sessionTimeInMinutes", 15), 0.0f, 1e6f);
     priorityEventCount = remote.getInt("vorlan_analytics_priority_event_count", 3);
     maxCooldownTimer = std::clamp(remote.getInt("vorlan_analytics_max_cooldown_timer", 120), 1, 24 * 3600);
+}
+
+void VorlanAnalytics::takeOverOldBacklog() {
+    std::vector<std::string> events = objectsIn(preferences().getText(persistentEventStoreKey));
+    backlog_->take(events);
+    if (!events.empty()) return;
+    preferences().remove(persistentEventStoreKey);
+    preferences().remove(persistentEventsToSendKey);
 }
 
 void VorlanAnalytics::startSession() {
@@ -192,20 +222,22 @@ bool VorlanAnalytics::shouldSend() const {
 }
 
 bool VorlanAnalytics::batchIsDue(int batchCount, float batchTimer) const {
-    if (eventQueue.empty() && !thereIsAPersistentEventToSend()) return false;
-    return lastPostFailed_ || sessionEventCount < priorityEventCount || int(eventQueue.size()) >= batchCount ||
-           lastUploadCheck + batchTimer < Time::now;
+    if (eventQueue.empty() && backlog_->isEmpty()) return false;
+    return lastPostFailed_ || backlog_->holdsAFullBatch() || sessionEventCount < priorityEventCount ||
+           int(eventQueue.size()) >= batchCount || lastUploadCheck + batchTimer < Time::now;
 }
 
 Routine VorlanAnalytics::upload() {
     lastUploadCheck = Time::now;
-    const std::string payload = getPersistentEvents();
-    const auto answer = webRequests().send(GetEventWebRequest(payload));
+    const EventBacklog::Batch batch = backlog_->oldest();
+    if (batch.events.empty()) co_return;
+    const auto answer = webRequests().send(GetEventWebRequest(batch.events));
     ZDebug::Log("[VorlanAnalytics] Sending event");
     for (double stored = Time::now; !answer->done; co_await nextFrame())
         if (Time::now - stored >= 1) stored = Time::now, storeQueue();
 
-    lastPostFailed_ = !answer->error.empty();
+    const bool isTaken = answer->status / 100 == 2;  // even if the rest of the answer got lost: nobody reads it
+    lastPostFailed_ = !isTaken;
     if (lastPostFailed_) {
         const int cooldown = fibonacciNumber1;
         ZDebug::LogError(answer->error);
@@ -215,7 +247,7 @@ Routine VorlanAnalytics::upload() {
                     std::to_string(maxCooldownTimer) + " seconds)");
     } else {
         ZDebug::Log("[VorlanAnalytics] Successfully submitted!");
-        savePersistentEvents(getPersistentEvents().erase(0, payload.size() + 1));  // more may have come meanwhile
+        backlog_->remove(batch);
         fibonacciNumber1 = fibonacciNumber2 = 1;
     }
 }
@@ -224,31 +256,18 @@ WebRequest VorlanAnalytics::GetEventWebRequest(const std::string& payload) const
     WebRequest request{.url = analyticsAddress,
                        .method = "POST",
                        .headers = {{"Content-Type", "application/json"}},
-                       .body = wrapedPayload(payload)};
+                       .body = wrapedPayload(payload),
+                       .sizeLimit = 1 << 16};
     if (!publicCredsKey.empty()) request.headers.emplace_back("Authorization", publicCredsKey);
     ZDebug::Log("[VorlanAnalytics] Payload: " + request.body);
     return request;
 }
 
-// --- The backlog
-
+/// With the number of the next event: no other may ever have the same.
 void VorlanAnalytics::storeQueue() {
-    if (!eventQueue.empty()) {
-        std::string events = getPersistentEvents();
-        for (const std::string& event : std::exchange(eventQueue, {})) events += (events.empty() ? "" : ",") + event;
-        savePersistentEvents(std::move(events));
-    }
-    if (std::exchange(backlogChanged_, false)) preferences().save();
+    if (eventQueue.empty() || !backlog_) return;
+    backlog_->take(eventQueue);
+    preferences().save();
 }
-
-std::string VorlanAnalytics::getPersistentEvents() { return preferences().getText(persistentEventStoreKey); }
-
-void VorlanAnalytics::savePersistentEvents(std::string events) {
-    preferences().setInt(persistentEventsToSendKey, events.empty() ? 0 : 1);
-    preferences().setText(persistentEventStoreKey, std::move(events));
-    backlogChanged_ = true;
-}
-
-bool VorlanAnalytics::thereIsAPersistentEventToSend() { return preferences().getInt(persistentEventsToSendKey) == 1; }
 
 }  // namespace game

@@ -2,11 +2,13 @@
 #include <chrono>
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/core/Component.h"
 #include "engine/services/Analytics.h"
+#include "services/analytics/EventBacklog.h"
 
 namespace engine {
 struct WebRequest;
@@ -15,7 +17,7 @@ struct WebRequest;
 namespace game {
 
 /// The studio's own analytics. Each event becomes a JSON object; they wait on the device until the server has taken
-/// them, in batches. One whose answer is lost comes twice, with the same number "ic"; none is dropped.
+/// them, in batches. One whose answer is lost comes twice, with the same number "ic".
 class VorlanAnalytics : public Component {
 public:
     /// Throws when the scene has none.
@@ -32,6 +34,8 @@ public:
 private:
     void begin();
     void readRemoteSettings();
+    /// Earlier versions kept what waits among the preferences.
+    void takeOverOldBacklog();
     void startSession();
     void identify();
     void queueInstallEvent();
@@ -45,11 +49,8 @@ private:
     WebRequest GetEventWebRequest(const std::string& payload) const;
     static std::string wrapedPayload(const std::string& events) { return "{\"event\":[" + events + "]}"; }
 
-    /// Moves the queue to the end of the backlog, and the backlog to the disk.
+    /// Moves the queue to the end of the backlog.
     void storeQueue();
-    static std::string getPersistentEvents();
-    void savePersistentEvents(std::string events);
-    static bool thereIsAPersistentEventToSend();
 
     // From the remote settings
     std::string analyticsAddress, publicCredsKey;
@@ -59,13 +60,14 @@ private:
     std::shared_ptr<void> listening_;
 
     std::vector<std::string> eventQueue;
+    std::optional<EventBacklog> backlog_;  // from the start on
     std::string installID, advertiserID, deviceID;
     std::int32_t sessionID = 0;
     std::chrono::milliseconds nextSessionThreshold{};
     int sessionEventCount = 1, installEventCount = 1;  // of the next event
     double lastUploadCheck = 0;
     int fibonacciNumber1 = 1, fibonacciNumber2 = 1;  // the next two pauses, in seconds
-    bool lastPostFailed_ = false, backlogChanged_ = false;
+    bool lastPostFailed_ = false;
 };
 
 }  // namespace game

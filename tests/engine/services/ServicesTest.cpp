@@ -27,7 +27,6 @@ TEST(Services, ADeviceWithoutThemSaysSoInTheNextFrame) {
     EXPECT_TRUE(answers.empty());
     world.frame(0.1);
     EXPECT_THAT(answers, testing::ElementsAre("adverts: there is no advert service on this device",
-                                              "advert: there is no advert service on this device",
                                               "analytics: there is no such service on this device",
                                               "id: ", "sign-in: there is no games service on this device",
                                               "scores: there is no games service on this device",

@@ -1,5 +1,6 @@
 #include "services/adverts/AdNetworkController.h"
 
+#include "foundation/debug/ZDebug.h"
 #include "services/OnlineGame.h"
 #include "services/adverts/PambaSDKLauncher.h"
 #include "store/EconomyScene.h"
@@ -79,6 +80,15 @@ TEST_F(AdNetworkControllerTest, ANewPlayerAndTheFirstHalfMinuteAreSpared) {
     EXPECT_FALSE(pacing().canShowInterstitial());
     passTo(30);
     EXPECT_TRUE(pacing().canShowInterstitial());
+}
+
+TEST(PambaSDKLauncher, AsksForNothingWhereThereIsNoAdvertService) {
+    TestScene scene;
+    ZDebug::SetLogLevel(LogLevel::All);
+    scene.add<PambaSDKLauncher>()->bootstrap();
+    scene.seconds(5);
+    EXPECT_TRUE(scene.logged("OnSdkInitializedEvent"));
+    EXPECT_FALSE(scene.logged("FailedToLoad"));
 }
 
 using PhoneRunTest = OnlineGame;

@@ -2,8 +2,9 @@
 
 #include <atomic>
 #include <mutex>
-#include <set>
 
+#include "engine/data/DataFolder.h"
+#include "engine/data/Files.h"
 #include "foundation/debug/ZDebug.h"
 #include "services/OnlineGame.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
@@ -13,7 +14,16 @@ namespace {
 
 using testing::HasSubstr;
 
-std::string analyticsBacklog() { return preferences().getText("vorlan_analytics_pes"); }
+/// The oldest batch.
+std::string analyticsBacklog() { return EventBacklog(dataFolder() / ".analytics").oldest().events; }
+
+/// The names of the events in a post.
+std::vector<std::string> eventsIn(const std::string& request) {
+    const JsonValue batch = jsonOf(bodyOf(request));
+    std::vector<std::string> names;
+    for (const JsonValue& event : *batch["event"].as<JsonValue::List>()) names.push_back(*event["t"].as<std::string>());
+    return names;
+}
 
 struct VorlanAnalyticsTest : testing::Test {
     void start(const std::string& address, Network network = Network::local) {
@@ -65,6 +75,59 @@ TEST_F(VorlanAnalyticsTest, WhatComesDuringAPostOutlivesItsSuccess) {
     client->object().send("applicationPaused", true);
     ASSERT_TRUE(playUntil(scene, [] { return analyticsBacklog().find("install") == std::string::npos; }));
     EXPECT_THAT(analyticsBacklog(), testing::StartsWith(R"({"t":"late")"));
+}
+
+TEST_F(VorlanAnalyticsTest, WhatAnEarlierVersionLeftGoesFirstInBatchesThatOnlyATakenPostRemoves) {
+    std::atomic<int> count = 0;
+    const LoopbackServer server([&](const std::string&) {
+        return ++count == 2 ? LoopbackServer::answer(302, "", "Location: /login\r\n") : LoopbackServer::answer(200, "");
+    });
+    webRequests().offline = false;
+    std::string waiting;
+    std::vector<std::string> happened;
+    for (int i = 0; i < 150; ++i) {
+        happened.push_back("old" + std::to_string(i));
+        waiting += (i ? "," : "") + std::string(R"({"t":")") + happened.back() + R"(","p":{"text":"},{\"}}{)" +
+                   std::string(1000, 'x') + "\"}}";
+    }
+    happened.push_back("vorlan_analytics_install");
+    preferences().setText("vorlan_analytics_pes", waiting);
+    start(server.address());
+    ASSERT_TRUE(playUntil(scene, [] { return analyticsBacklog().empty(); }));
+    scene.expectError("answered 302");
+    EXPECT_FALSE(preferences().has("vorlan_analytics_pes"));
+
+    std::vector<std::string> requests = server.requests(), arrived;
+    ASSERT_EQ(requests.size(), 4u);
+    EXPECT_EQ(requests[1], requests[2]) << "the refused batch comes again, whole";
+    requests.erase(requests.begin() + 1);
+    for (const std::string& request : requests) {
+        EXPECT_LT(request.size(), 70'000u);
+        std::ranges::copy(eventsIn(request), std::back_inserter(arrived));
+    }
+    EXPECT_EQ(arrived, happened);
+}
+
+TEST(EventBacklog, KeepsItsOrderThroughDamageAndGivesUpTheOldestBeyondItsBound) {
+    TestScene scene;
+    const std::filesystem::path folder = dataFolder() / "events";
+    std::vector<std::string> events{R"({"t":"a","p":{}})"};
+    EventBacklog(folder).take(events);
+    EXPECT_TRUE(events.empty());
+    files::append(folder / "1", "\n{\"t\":\"cut o");
+
+    EventBacklog backlog(folder);
+    events = {R"({"t":"b","p":{}})"};
+    backlog.take(events);
+    const EventBacklog::Batch first = backlog.oldest();
+    EXPECT_EQ(first.events, R"({"t":"a","p":{}},{"t":"b","p":{}})");
+
+    const std::string filler(64 << 10, 'x');  // each is a batch of its own
+    for (int i = 0; i < 260; ++i) events.push_back(R"({"t":)" + std::to_string(i) + ",\"p\":{" + filler + "}}");
+    backlog.take(events);
+    EXPECT_TRUE(scene.logged("the oldest are given up"));
+    backlog.remove(first);  // its post was under way
+    EXPECT_THAT(backlog.oldest().events, testing::StartsWith(R"({"t":4,)"));
 }
 
 TEST_F(VorlanAnalyticsTest, OnlyALongAbsenceEndsTheSession) {
