@@ -6,6 +6,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
+#include "store/UnreadableFile.h"
 
 namespace game {
 namespace {
@@ -48,9 +49,7 @@ void RollingFiles::flushBehind(const std::string& file, int64_t number) {
 
 void RollingFiles::setAsideIfSpared(const std::string& file) {
     if (spared_.contains(file) && std::filesystem::exists(file)) {
-        std::string aside = file + ".unreadable";
-        for (int number = 2; std::filesystem::exists(aside); ++number)
-            aside = file + ".unreadable" + std::to_string(number);
+        const std::string aside = nameForUnreadable(file);
         std::filesystem::rename(file, aside);
         engine::log::warning("A save that could not be read is kept as " + aside);
     }

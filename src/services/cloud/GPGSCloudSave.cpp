@@ -2,10 +2,13 @@
 
 #include <utility>
 
+#include "engine/data/DataFolder.h"
 #include "engine/data/DeviceClock.h"
+#include "engine/data/Files.h"
 #include "foundation/collections/VJJSONParser.h"
 #include "foundation/debug/ZDebug.h"
 #include "store/TimeText.h"
+#include "store/UnreadableFile.h"
 
 namespace game {
 
@@ -47,14 +50,24 @@ void GPGSCloudSave::read(const SavedGame& game) {
     ZDebug::Log("[GPGS CLOUD] opened cloud file for reading:Success");
     gamesService().read(game, [this, game](const std::string& error, const std::string& text) {
         ZDebug::Log("[GPGS CLOUD] OnSavedGameDataRead: " + (error.empty() ? "Success" : error));
+        if (!error.empty()) return readFailed();
         bool isJson = false;
         const JsonValue json = VJJSONParser::JsonDecode(text, isJson);
         const bool isUnderstood = text.empty() || (isJson && json.as<JsonValue::Table>());  // a new one is empty
-        if (error.empty() && isUnderstood)
-            readEnded(game, PlatformSpecificCloudSave::contentOf(json));
-        else
-            readFailed();
+        // A damaged one stays so for every device, unless one of them writes a new one.
+        if (!isUnderstood && !setAside(text)) return readFailed();
+        readEnded(game, isUnderstood ? PlatformSpecificCloudSave::contentOf(json) : Content());
     });
+}
+
+bool GPGSCloudSave::setAside(const std::string& text) try {
+    const std::string aside = nameForUnreadable(engine::dataFolder() / "cloud-save");
+    engine::files::write(aside, text);
+    ZDebug::LogWarning("[GPGS CLOUD] The saved game is damaged. It is kept as " + aside);
+    return true;
+} catch (const std::filesystem::filesystem_error& error) {
+    ZDebug::LogError(error.what());
+    return false;
 }
 
 void GPGSCloudSave::readEnded(const SavedGame& game, const Content& content) {

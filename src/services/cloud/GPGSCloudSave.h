@@ -34,6 +34,8 @@ private:
 
     void requestCloudStore();
     void read(const SavedGame& game);
+    /// Keeps a text that is no saved game on this device.
+    static bool setAside(const std::string& text);
     void readEnded(const SavedGame& game, const Content& content);
     void readFailed();
     void write();

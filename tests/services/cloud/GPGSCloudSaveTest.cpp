@@ -1,5 +1,7 @@
 #include "services/cloud/GPGSCloudSave.h"
 
+#include "engine/data/DataFolder.h"
+#include "engine/data/Files.h"
 #include "services/OnlineGame.h"
 #include "store/EconomyScene.h"
 
@@ -43,9 +45,15 @@ TEST_F(GPGSCloudSaveTest, NothingIsWrittenOverWhatCouldNotBeRead) {
     EXPECT_THAT(synchronised(), testing::AllOf(HasSubstr(R"("iplayerTopScore":"900")"), HasSubstr("bOnlyThere"),
                                                HasSubstr("bitem_sawunlocked")));
     EXPECT_EQ(cloud().stringForKey("BONLYthere"), "YES");
+}
 
-    start("{\"cut off");
+TEST_F(GPGSCloudSaveTest, ADamagedOneIsSetAsideAndWrittenAnew) {
+    start("{\"cut off", "no network");
+    Store::setPlayerStringForKey("item_sawunlocked", "YES");
     EXPECT_EQ(synchronised(), "{\"cut off");
+    service->error.clear();
+    EXPECT_TRUE(jsonOf(synchronised())["bitem_sawunlocked"].as<std::string>());
+    EXPECT_EQ(files::read(dataFolder() / "cloud-save.unreadable"), "{\"cut off");
 }
 
 TEST_F(GPGSCloudSaveTest, AnOldTextInTheCloudDoesNotUndoANewOne) {
