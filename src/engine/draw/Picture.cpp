@@ -1,5 +1,6 @@
 #include "engine/draw/Picture.h"
 
+#include <jerror.h>
 #include <jpeglib.h>
 #include <png.h>
 
@@ -14,12 +15,14 @@ namespace engine {
 
 namespace {
 
-constexpr int kLargestSide = 16384;  // a damaged file must not ask for all the memory there is
+// A small file could else ask for all the memory there is.
+constexpr unsigned kLongestSide = 16384, kMostPixels = 4096 * 4096;
 
 std::uint8_t channel(float value) { return std::uint8_t(std::nearbyint(clamp01(value) * 255)); }
 
 void refuseLarge(unsigned width, unsigned height) {
-    if (width > kLargestSide || height > kLargestSide) throw std::runtime_error("the picture is too large");
+    if (width > kLongestSide || height > kLongestSide || width * height > kMostPixels)
+        throw std::runtime_error("the picture is too large");
 }
 
 /// A PNG file of which the head has been read.
@@ -57,6 +60,9 @@ struct JpegCodec : Codec {
         this->err = jpeg_std_error(&errors);
         errors.error_exit = throwJpegError;
         errors.output_message = [](j_common_ptr) {};
+        errors.emit_message = [](j_common_ptr codec, int) {  // a grey rest is no picture
+            if (codec->err->msg_code == JWRN_JPEG_EOF) throwJpegError(codec);
+        };
     }
     ~JpegCodec() { destroy(this); }
 };

@@ -32,7 +32,8 @@ Archive openArchive(std::string_view bytes) {
     return Archive(archive, zip_discard);
 }
 
-std::string readEntry(zip_t* archive, zip_uint64_t index) {
+/// `room` is what may still come out of the archive.
+std::string readEntry(zip_t* archive, zip_uint64_t index, std::size_t& room) {
     const auto failed = [](const char* reason) { return std::runtime_error(reason); };
     const std::unique_ptr<zip_file_t, int (*)(zip_file_t*)> file(zip_fopen_index(archive, index, 0), zip_fclose);
     if (!file) throw failed(zip_strerror(archive));
@@ -40,6 +41,8 @@ std::string readEntry(zip_t* archive, zip_uint64_t index) {
     char piece[4096];
     while (const zip_int64_t size = zip_fread(file.get(), piece, sizeof piece)) {
         if (size < 0) throw failed(zip_file_strerror(file.get()));
+        if (std::size_t(size) > room) throw failed("it holds too much");
+        room -= std::size_t(size);
         content.append(piece, size_t(size));
     }
     return content;
@@ -56,6 +59,7 @@ std::optional<fs::path> targetOf(const std::string& name, const fs::path& output
 std::vector<std::string> extract(std::string_view bytes, const std::string& password, const fs::path& outputFolder,
                                  bool namesEntries) {
     std::vector<std::string> written;
+    std::size_t room = 64 << 20;  // a small archive can unpack to more than any disk holds
     try {
         const Archive archive = openArchive(bytes);
         if (!password.empty()) zip_set_default_password(archive.get(), password.c_str());
@@ -65,7 +69,7 @@ std::vector<std::string> extract(std::string_view bytes, const std::string& pass
             if (namesEntries) engine::log::info("zipentry from bytes: " + std::string(name));
             const auto target = targetOf(name, outputFolder);
             if (!target) continue;
-            const std::string content = readEntry(archive.get(), zip_uint64_t(i));
+            const std::string content = readEntry(archive.get(), zip_uint64_t(i), room);
             fs::create_directories(target->parent_path());
             engine::files::write(*target, content);
             written.push_back(target->string());

@@ -33,13 +33,16 @@ TEST(Picture, ComesBackFromAJpegFileTheRightWayUp) {
 }
 
 TEST(Picture, NamesTheFileThatCannotBeRead) {
-    auto png = halves().png();
+    auto png = halves().png(), jpeg = Picture(64, 64, {200, 100, 50}).jpeg();
     png.resize(png.size() / 2);
+    jpeg.resize(jpeg.size() - 20);
     const struct {
         const char* name;
         std::vector<std::uint8_t> bytes;
     } rows[] = {
         {"cut-short.png", png},
+        {"cut-short.jpg", jpeg},
+        {"vast.png", Picture(12000, 1500).png()},
         {"text.png", {'h', 'e', 'l', 'l', 'o'}},
         {"empty.png", {}},
         {"only-a-mark.jpg", {0xff, 0xd8, 0xff}},

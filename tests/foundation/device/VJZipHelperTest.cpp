@@ -19,13 +19,13 @@ struct VJZipHelperTest : testing::Test {
 
     /// The bytes of an archive with these entries, protected if there is a password.
     std::vector<std::uint8_t> archive(const std::vector<std::pair<std::string, std::string>>& entries,
-                                      const char* password = nullptr) {
+                                      const char* password = nullptr, int method = ZIP_CM_STORE) {
         std::filesystem::remove(file);
         zip_t* zip = zip_open(file.c_str(), ZIP_CREATE, nullptr);
         for (const auto& [name, content] : entries) {
             const auto index =
                 zip_file_add(zip, name.c_str(), zip_source_buffer(zip, content.data(), content.size(), 0), 0);
-            zip_set_file_compression(zip, zip_uint64_t(index), ZIP_CM_STORE, 0);
+            zip_set_file_compression(zip, zip_uint64_t(index), method, 0);
             if (password) zip_file_set_encryption(zip, zip_uint64_t(index), ZIP_EM_AES_256, password);
         }
         EXPECT_EQ(zip_close(zip), 0);
@@ -60,6 +60,14 @@ TEST_F(VJZipHelperTest, CountsOnlyWhatIsWhole) {
     scene.expectError("EXCEPTION IN ZIP: ");
     EXPECT_TRUE(VJZipHelper::extractZipFile(folder / "nowhere", "", out).empty());
     scene.expectError("EXCEPTION IN ZIP: ");
+}
+
+TEST_F(VJZipHelperTest, ASmallArchiveCannotFillTheDisk) {
+    const std::string half(40 << 20, ' ');
+    const auto bytes = archive({{"a", half}, {"b", half}}, nullptr, ZIP_CM_DEFLATE);
+    EXPECT_LT(bytes.size(), 200'000u);
+    EXPECT_THAT(VJZipHelper::extractZipFileFromBytes(bytes, "", out), ElementsAre(out + "/a"));
+    scene.expectError("it holds too much");
 }
 
 TEST_F(VJZipHelperTest, OpensProtectedEntriesWithTheirPassword) {

@@ -67,17 +67,31 @@ TEST_F(MoreGamesWorkerTest, ABadPictureCostsOnlyItselfAndNoneLeavesItsFolder) {
         {"title":"C","logo":"lost.png"}, {"title":"D","logo":"broken.png"}, {"title":"E","logo":"x/.."},
         {"title":"F","logo":"..\\f.png"}, {"title":"G","logo":"../../g.png"}, 7,
         {"title":"H","appID":"us","mgButton":"icon.png"}]})");
-    EXPECT_EQ(load(&server), "ABDG");
+    EXPECT_EQ(load(&server), "ABG");
     EXPECT_EQ(server.asked("/googleplay.json"), 1);
     EXPECT_EQ(server.asked("/img/sub/a.png"), 1);
     const std::vector<GameEntity> games = MoreGamesInterface::GetEntityList();
     EXPECT_EQ(games[0].logo->width(), 8);
-    EXPECT_FALSE(games[2].logo);
     EXPECT_TRUE(MoreGamesInterface::GetMoreGamesIcon(nullptr));
     std::vector<std::string> kept;
     for (const auto& file : std::filesystem::directory_iterator(dataFolder() / "moregames"))
         kept.push_back(file.path().filename());
-    EXPECT_THAT(kept, testing::UnorderedElementsAre("a.png", "wide.png", "broken.png", "g.png", "icon.png"));
+    EXPECT_THAT(kept, testing::UnorderedElementsAre("a.png", "wide.png", "g.png", "icon.png"));
+}
+
+TEST_F(MoreGamesWorkerTest, ALongFeedTakesFewConnectionsAtATime) {
+    const auto openFiles = [] { return std::distance(std::filesystem::directory_iterator("/proc/self/fd"), {}); };
+    std::string games;
+    for (int i = 0; i < 100; ++i)
+        games += (i ? "," : "") + std::string(R"({"title":"x","logo":")") + std::to_string(i) + ".png\"}";
+    const FeedServer server(R"({"games":[)" + games + "]}");
+    const auto before = openFiles();
+    std::ptrdiff_t most = 0;
+    bool isDone = false;
+    MoreGamesInterface::Init(server.host(), "googlePlay", [&](bool) { isDone = true; });
+    ASSERT_TRUE(playUntil(scene, [&] { return most = std::max(most, openFiles() - before), isDone; }));
+    EXPECT_EQ(MoreGamesInterface::GetEntityList().size(), 100u);
+    EXPECT_LT(most, 20);
 }
 
 TEST_F(MoreGamesWorkerTest, TheLastGoodFeedServesWhileItIsFreshAndWhenNoOtherComes) {

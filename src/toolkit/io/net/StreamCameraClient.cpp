@@ -41,7 +41,7 @@ void StreamCameraClient::BytesReceived(std::string_view bytes) {
 }
 
 void StreamCameraClient::copyIntoFrame(std::string_view bytes) {
-    constexpr int kLongestSide = 16384;
+    constexpr int kLongestSide = 4096;  // twelve bytes could ask for all the memory there is
     StreamCameraServer::Bucket bucket;
     bucket.FromBytes(bytes);
     if (std::min(bucket.width, bucket.height) < 1 || std::max(bucket.width, bucket.height) > kLongestSide)

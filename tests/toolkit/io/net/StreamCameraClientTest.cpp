@@ -33,7 +33,7 @@ TEST(StreamCameraClient, PutsBucketsTogetherAndRefusesWhatCannotBe) {
     } rows[] = {
         {Bucket{0, 2, 2, three}.ToBytes(), false},  // there is no frame of that size yet
         {Bucket{2, 2, 2, three}.ToBytes() + "xy", true}, {Bucket{-2, 2, 2, three}.ToBytes(), true},
-        {Bucket{INT_MAX, 2, 2, three}.ToBytes(), true},  {Bucket{0, 65536, 65536, three}.ToBytes(), false},
+        {Bucket{INT_MAX, 2, 2, three}.ToBytes(), true},  {Bucket{0, 16384, 16384, three}.ToBytes(), false},
         {Bucket{0, -2, -2, three}.ToBytes(), false},     {"short", false},
     };
     int count = 0;
