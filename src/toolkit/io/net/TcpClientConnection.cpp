@@ -1,6 +1,7 @@
 #include "toolkit/io/net/TcpClientConnection.h"
 
 #include <netdb.h>
+#include <sys/eventfd.h>
 #include <sys/socket.h>
 
 #include <cerrno>
@@ -10,7 +11,7 @@ namespace Tessera {
 
 namespace {
 
-std::optional<EndPoint> lookUpHost(const std::string& host, int port) {
+std::optional<EndPoint> askNameServer(const std::string& host, int port) {
     addrinfo wanted{}, *found = nullptr;
     wanted.ai_family = AF_INET;
     wanted.ai_socktype = SOCK_STREAM;
@@ -18,6 +19,23 @@ std::optional<EndPoint> lookUpHost(const std::string& host, int port) {
     const EndPoint first{EndPoint::of(*reinterpret_cast<const sockaddr_in*>(found->ai_addr)).address, port};
     freeaddrinfo(found);
     return first;
+}
+
+/// The name server may take its time, so another thread waits for it, and outlives the run if need be.
+std::optional<EndPoint> lookUpHost(const std::string& host, int port, const SocketThread::Run& run) {
+    struct Answer {
+        Socket bell{eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)};
+        std::atomic<bool> isThere = false;
+        std::optional<EndPoint> server;
+    };
+    const auto answer = std::make_shared<Answer>();
+    std::thread([answer, host, port] {
+        answer->server = askNameServer(host, port);
+        answer->isThere = true;
+        eventfd_write(answer->bell.descriptor(), 1);
+    }).detach();
+    while (!answer->isThere && !run.isOver()) run.wait(answer->bell.descriptor(), POLLIN);
+    return answer->isThere ? answer->server : std::nullopt;
 }
 
 }  // namespace
@@ -48,22 +66,20 @@ int TcpClientConnection::Port() const {
 void TcpClientConnection::keepConnected(const SocketThread::Run& run) {
     constexpr int kPauseBeforeRetry = 100;  // milliseconds
     while (!run.isOver()) {
-        const std::shared_ptr<TcpStream> stream = AttemptConnect(run);
-        if (!stream) {
-            run.wait(-1, 0, kPauseBeforeRetry);
-            continue;
+        if (const std::shared_ptr<TcpStream> stream = AttemptConnect(run)) {
+            setConnection(stream, run);
+            ServerConnectedEvent.raiseQuietly();
+            talk(*stream, run);
+            setConnection(nullptr, run);
+            if (!run.isOver()) ServerDisconnectedEvent.raiseQuietly();
+            if (!AutomaticallyReconnect) return;
         }
-        setConnection(stream, run);
-        ServerConnectedEvent.raiseQuietly();
-        talk(*stream, run);
-        setConnection(nullptr, run);
-        if (!run.isOver()) ServerDisconnectedEvent.raiseQuietly();
-        if (!AutomaticallyReconnect) return;
+        run.wait(-1, 0, kPauseBeforeRetry);
     }
 }
 
 std::shared_ptr<TcpStream> TcpClientConnection::AttemptConnect(const SocketThread::Run& run) const try {
-    const std::optional<EndPoint> server = lookUpHost(serverIp, port);
+    const std::optional<EndPoint> server = lookUpHost(serverIp, port, run);
     if (!server) return nullptr;
     Socket socket = Socket::open(SOCK_STREAM);
     const sockaddr_in place = server->native();

@@ -13,9 +13,8 @@ TcpStream::TcpStream(Socket socket, const EndPoint& remote)
 void TcpStream::queue(std::string_view bytes) {
     constexpr std::size_t kMostWaiting = 16 << 20;
     const std::lock_guard hold(lock_);
-    if (waitingBytes_ > kMostWaiting) return;
+    if (!outgoing_.empty() && Outgoing::waitingBytes > kMostWaiting) return;
     outgoing_.emplace_back(bytes);
-    waitingBytes_ += bytes.size();
 }
 
 short TcpStream::wantedEvents() const { return waitingWrites() ? POLLIN | POLLOUT : POLLIN; }
@@ -32,12 +31,12 @@ int TcpStream::write() {
     const std::lock_guard hold(lock_);
     int completed = 0;
     for (; !outgoing_.empty(); ++completed) {
-        const std::string_view rest = std::string_view(outgoing_.front()).substr(writtenOfFirst_);
+        const std::string_view rest = std::string_view(outgoing_.front().bytes).substr(writtenOfFirst_);
         const ssize_t count = ::send(socket_.descriptor(), rest.data(), rest.size(), MSG_NOSIGNAL);
         if (count < 0) break;
         writtenOfFirst_ += std::size_t(count);
         if (std::size_t(count) < rest.size()) break;
-        waitingBytes_ -= std::exchange(writtenOfFirst_, 0);
+        writtenOfFirst_ = 0;
         outgoing_.pop_front();
     }
     return completed;

@@ -1,4 +1,5 @@
 #pragma once
+#include <atomic>
 #include <deque>
 #include <mutex>
 #include <string>
@@ -21,7 +22,8 @@ public:
     const Socket& socket() const { return socket_; }
     const EndPoint& remote() const { return remote_; }
 
-    /// For a peer that has long stopped reading, the bytes are dropped, all of them.
+    /// When too much waits for all peers together, one that has not read what it got before gets nothing more: the
+    /// bytes are dropped, all of them.
     void queue(std::string_view bytes);
     /// What to wait for.
     short wantedEvents() const;
@@ -32,12 +34,22 @@ public:
     int waitingWrites() const;
 
 private:
+    /// A write that waits, and counts as long as it does.
+    struct Outgoing {
+        explicit Outgoing(std::string_view content) : bytes(content) { waitingBytes += bytes.size(); }
+        ~Outgoing() { waitingBytes -= bytes.size(); }
+        Outgoing(const Outgoing&) = delete;
+
+        static inline std::atomic<std::size_t> waitingBytes = 0;  // for all peers
+        const std::string bytes;
+    };
+
     Socket socket_;
     EndPoint remote_;
     std::string readBuffer_;
     mutable std::mutex lock_;
-    std::deque<std::string> outgoing_;
-    std::size_t waitingBytes_ = 0, writtenOfFirst_ = 0;
+    std::deque<Outgoing> outgoing_;
+    std::size_t writtenOfFirst_ = 0;
 };
 
 }  // namespace Tessera

@@ -1,4 +1,7 @@
+#include <dlfcn.h>
 #include <gtest/gtest.h>
+#include <netdb.h>
+#include <sys/socket.h>
 
 #include <filesystem>
 
@@ -7,6 +10,26 @@
 #include "toolkit/io/net/TcpServer.h"
 #include "toolkit/io/net/UdpListener.h"
 #include "toolkit/io/net/UdpMulticastServer.h"
+
+namespace {
+
+constexpr const char* kSlowName = "slow.test";
+std::atomic<int> slowLookUps = 0;
+std::atomic<bool> nameServerAnswers = false;
+
+}  // namespace
+
+/// Stands before the system's, and asks for one name until the test has had enough.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    if (name && std::string_view(name) == kSlowName) {
+        ++slowLookUps;
+        for (int i = 0; i < 5000 && !nameServerAnswers; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        --slowLookUps;
+        return EAI_NONAME;
+    }
+    static const auto systems = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    return systems(name, service, hints, found);
+}
 
 namespace Tessera {
 
@@ -138,6 +161,69 @@ TEST(Tcp, ConnectionsThatComeAndGoLeaveNoSockets) {
     }
     client.Stop();
     EXPECT_TRUE(eventually([&] { return openFiles() <= before && server.NumClients() == 0; }));
+}
+
+TEST(Tcp, AServerThatHangsUpIsNotCalledAgainAtOnce) {
+    const Socket server = Socket::open(SOCK_STREAM);
+    server.listen(0);
+    TcpClientConnection client("127.0.0.1", server.localPort());
+    client.Start();
+    int calls = 0;
+    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(550);
+    while (std::chrono::steady_clock::now() < end) {
+        if (const Socket caller(::accept(server.descriptor(), nullptr, nullptr)); caller) ++calls;
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_GE(calls, 2);
+    EXPECT_LE(calls, 6);
+}
+
+TEST(Tcp, AStopDoesNotWaitForTheNameServer) {
+    TcpClientConnection client(kSlowName, 1);
+    client.Start();
+    ASSERT_TRUE(eventually([&] { return slowLookUps == 1; }));
+    client.Stop();
+    EXPECT_EQ(slowLookUps, 1) << "it is still being asked";
+    nameServerAnswers = true;
+    EXPECT_TRUE(eventually([&] { return slowLookUps == 0; }));
+}
+
+TEST(Tcp, PeersThatNeverReadShareOneBoundAndCostTheOthersNothing) {
+    constexpr std::size_t kPiece = 1 << 20;
+    Heard atReader;
+    TcpServer server(0);
+    server.Start();
+    std::vector<Socket> mute;
+    for (int i = 0; i < 12; ++i) {
+        mute.push_back(Socket(::socket(AF_INET, SOCK_STREAM, 0)));
+        const int small = 1 << 16;
+        ::setsockopt(mute.back().descriptor(), SOL_SOCKET, SO_RCVBUF, &small, sizeof small);
+        const sockaddr_in place = EndPoint::parse("127.0.0.1", server.Port()).native();
+        ASSERT_EQ(::connect(mute.back().descriptor(), reinterpret_cast<const sockaddr*>(&place), sizeof place), 0);
+    }
+    TcpClientConnection reader("127.0.0.1", server.Port());
+    atReader.listenTo(reader.BytesReceivedEvent);
+    connectTo(reader);
+    ASSERT_TRUE(eventually([&] { return server.NumClients() == 13; }));
+
+    std::string all;
+    for (int round = 0; round < 20; ++round) {
+        const std::string piece(kPiece, char('a' + round));
+        server.Send(piece);
+        all += piece;
+        ASSERT_TRUE(atReader.becomes(all)) << round;
+    }
+    std::size_t heldForTheMute = 0;
+    std::string read(kPiece, ' ');
+    for (const Socket& each : mute) {
+        pollfd waiting{each.descriptor(), POLLIN, 0};
+        while (::poll(&waiting, 1, 200) > 0) {
+            const ssize_t size = ::recv(each.descriptor(), read.data(), read.size(), 0);
+            if (size <= 0) break;
+            heldForTheMute += std::size_t(size);
+        }
+    }
+    EXPECT_LT(heldForTheMute, 12 * 12 * kPiece) << "each had its own 16";
 }
 
 TEST(Udp, EachEndPointGetsEachDatagram) {
