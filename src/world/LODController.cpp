@@ -15,7 +15,7 @@ COMPONENT(LODController) {
 }
 
 void LODController::bootstrap() {
-    quality = getQualityLevel(Screen::graphicsDevice());
+    quality = getQualityLevel(platformFacts().graphicsName);
     setExplosionQuality();
     setupPlatform();
     Screen::setTargetFrameRate(quality == DeviceQualityLevel::Low ? 30 : 60);

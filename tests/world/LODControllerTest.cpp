@@ -4,6 +4,7 @@
 #include "engine/data/PlatformFacts.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/Screen.h"
+#include "engine/services/Outside.h"
 
 namespace game {
 namespace {
@@ -43,6 +44,14 @@ TEST(LODController, KnowsProcessorsByTheirNames) {
         platformFacts().deviceModel = row.model;
         EXPECT_EQ(device->getQualityLevel(row.name), row.level);
     }
+}
+
+TEST(LODController, AWeakPhoneCanBeTriedOut) {
+    TestScene scene;
+    Outside::current().set("graphicsName", "Mali-400 MP");
+    auto* device = scene.add<LODController>();
+    device->object().send("bootstrap");
+    EXPECT_EQ(device->quality, Low);
 }
 
 TEST(LODController, ThePlayersChoiceOfExplosionsStays) {

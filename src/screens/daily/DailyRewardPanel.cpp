@@ -1,7 +1,6 @@
 #include "screens/daily/DailyRewardPanel.h"
 
 #include <algorithm>
-#include <cstdint>
 
 #include "engine/core/World.h"
 #include "engine/interface/WidgetRect.h"
@@ -38,7 +37,7 @@ void DailyRewardPanel::panelWillMoveIn() {
         cell.object().component<WidgetRect>()->setAnchoredPosition({});
     }
     DailyRewardNotToday::showPresent(*present, EconomyController::instance()->rewardForDay(today));
-    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DAILYREWARD_SHOW", {{"day", std::int64_t(today)}});
+    ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DAILYREWARD_SHOW", {{"day", today}});
 }
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
-#include "engine/interface/WidgetRect.h"
 
 namespace game {
 
@@ -12,19 +11,13 @@ COMPONENT(VJShakerCurve) {
     FIELD(timeScale);
 }
 
-void VJShakerCurve::enabled() {
-    original = object().localPosition();
-    if (trans) anchorPos = {trans->anchoredPosition().x, trans->anchoredPosition().y, 0};
-}
+void VJShakerCurve::enabled() { original = object().localPosition(); }
 
-void VJShakerCurve::start() {
-    curve.before = curve.after = Curve::Wrap::pingPong;
-    trans = object().component<WidgetRect>();
-}
+void VJShakerCurve::start() { curve.before = curve.after = Curve::Wrap::pingPong; }
 
 void VJShakerCurve::update() {
     const float currentShakeValue = shakeDistance * curve(float(Time::sinceSceneLoaded()) * timeScale);
-    object().setLocalPosition(original + anchorPos + Random::onUnitSphere() * currentShakeValue);
+    object().setLocalPosition(original + Random::onUnitSphere() * currentShakeValue);
 }
 
 }  // namespace game

@@ -2,10 +2,6 @@
 #include "engine/core/Component.h"
 #include "engine/core/Curve.h"
 
-namespace engine {
-class WidgetRect;
-}
-
 namespace game {
 
 /// Trembles now more, now less.
@@ -21,8 +17,7 @@ public:
     void disabled() override { object().setLocalPosition(original); }
 
 private:
-    Ref<WidgetRect> trans;
-    Vector3 original, anchorPos;
+    Vector3 original;
 };
 
 }  // namespace game

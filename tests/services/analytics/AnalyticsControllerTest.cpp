@@ -81,5 +81,20 @@ TEST_F(AnalyticsControllerTest, EachProviderTakesItsShareWhateverBecomesOfTheOth
     EXPECT_EQ(advertsOnly->events.back().data, (Analytics::Data{{"engineKey", std::int64_t(7)}}));
 }
 
+using DailyRewardEventsTest = OnlineGame;
+
+TEST_F(DailyRewardEventsTest, TellTheDayAsANumber) {
+    dailyRewardWaits = true;
+    launch();
+    tap("DailyRewardButtons/Row/Claim", 4);
+    int told = 0;
+    for (const auto& event : counted->events) {
+        if (!event.name.starts_with("PAMBA_DAILYREWARD_")) continue;
+        EXPECT_THAT(event.data, testing::Contains(testing::Pair("day", Analytics::Value(1)))) << event.name;
+        ++told;
+    }
+    EXPECT_EQ(told, 2);
+}
+
 }  // namespace
 }  // namespace game

@@ -29,6 +29,29 @@ TEST(Motion, EachBringsItsObjectWhereItBelongs) {
     }
 }
 
+TEST(Motion, AShakerComesBackToItsPlaceHoweverOftenItIsShown) {
+    TestScene scene;
+    SceneObject* sign = scene
+                            .build(R"(
+object Canvas
+    Canvas
+    object Sign
+        WidgetRect
+            anchoredPosition 30 40
+        VJShakerCurve
+            shakeDistance 0)")
+                            ->children()
+                            .at(0);
+    scene.frames();
+    const Vector3 place = sign->localPosition();
+    for (int showing = 0; showing < 3; ++showing) {
+        sign->setActive(false);
+        sign->setActive(true);
+        scene.frames();
+        EXPECT_EQ(sign->localPosition(), place);
+    }
+}
+
 TEST(Motion, APlacerMovesItsOwnParentAndLeavesTheTileAlone) {
     TestScene scene;
     SceneObject* tile = scene.build(R"(

@@ -15,8 +15,9 @@ COMPONENT(QZAnchor) {
 void QZAnchor::lateUpdate() {
     if (!targetCamera) targetCamera = Camera::main();
     if (!targetCamera) return;
-    const Ray ray = targetCamera->viewportRay({viewportPosition.x, viewportPosition.y});
-    object().setPosition(ray.origin + ray.direction.normalized() * distanceFromCamera);
+    const Vector2 place{viewportPosition.x, viewportPosition.y};
+    const Vector3 eye = targetCamera->viewportToWorld({place.x, place.y, 0});
+    object().setPosition(eye + targetCamera->viewportRay(place).direction * distanceFromCamera);
     if (!constantUpdate) destroy(this);
 }
 

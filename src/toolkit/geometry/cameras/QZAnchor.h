@@ -10,10 +10,10 @@ namespace Tessera {
 /// Pins its object to a place in a camera's picture.
 class QZAnchor : public Component {
 public:
-    Ref<Camera> targetCamera;       // none is the main one
-    float distanceFromCamera = 10;  // from its near plane
-    Vector3 viewportPosition;       // x and y from 0 to 1
-    bool constantUpdate = false;    // else it does so once and goes
+    Ref<Camera> targetCamera;  // none is the main one
+    float distanceFromCamera = 10;
+    Vector3 viewportPosition;     // x and y from 0 to 1
+    bool constantUpdate = false;  // else it does so once and goes
 
     void lateUpdate() override;
 };

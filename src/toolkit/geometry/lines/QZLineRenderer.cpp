@@ -85,9 +85,11 @@ void QZLineRenderer::SetPositions(const std::vector<Vector3>& leftSide, const st
 void QZLineRenderer::RebuildTrailGeometry(const std::vector<Vector3>& inputValues) {
     if (inputValues.size() < 2) return;
     if (alignment == Alignment::CAMERA && !cam) cam = Camera::main();
+    std::vector<Vector3> line;
+    for (const Vector3& value : inputValues) line.push_back(inOwnSpace(value));
     walkAlong(inputValues, inputValues.size(), [&](size_t i, float t) {
-        const Vector3 point = inOwnSpace(inputValues[i]), facing = reference(point);
-        const Vector3 side = cross(GetDirectionAtLineIndex(inputValues, int(i)), facing).normalized();
+        const Vector3 point = line[i], facing = reference(point);
+        const Vector3 side = cross(GetDirectionAtLineIndex(line, int(i)), facing).normalized();
         const Vector3 toEdge = side * (lineWidth(t) * lineWidthMultiplier);
         addRung(point + toEdge, point - toEdge, side, facing, t);
     });
@@ -111,9 +113,15 @@ Vector3 QZLineRenderer::GetDirectionAtLineIndex(const std::vector<Vector3>& l, i
 }
 
 Vector3 QZLineRenderer::reference(const Vector3& point) const {
+    if (alignment == Alignment::CAMERA) return point - object().toLocal(cam->object().position());
+    const Vector3 direction = alignedDirection();
+    return worldSpace ? object().rotation().inverse() * direction : direction;
+}
+
+Vector3 QZLineRenderer::alignedDirection() const {
     switch (alignment) {
         case Alignment::CAMERA:
-            return point - cam->object().position();
+            break;
         case Alignment::UP:
             return -Vector3::up;
         case Alignment::DOWN:
@@ -152,18 +160,17 @@ void QZLineRenderer::finishRibbon() {
     ribbon_.clear();
 }
 
-/// Each rebuild starts from the points again, so all but the fading show this frame's step only.
 void QZLineRenderer::rollUp() {
-    const float previousAmount = std::exchange(amount, killingTime > 0 ? currentkillingTime / killingTime : 0);
+    const float left = killingTime > 0 ? currentkillingTime / killingTime : 0;
     const bool isBack = rollupStyle == RollupStyle::ScaledUVBack || rollupStyle == RollupStyle::VertexTransitonBack;
-    const float step = isBack ? amount - previousAmount : previousAmount - amount;
+    const float way = isBack ? left - 1 : 1 - left;
     if (rollupStyle == RollupStyle::ColorAlphaFade) {
-        for (Color& color : ribbon_.colors) color.a = amount;
+        for (Color& color : ribbon_.colors) color.a = left;
     } else if (rollupStyle == RollupStyle::ScaledUVFront || rollupStyle == RollupStyle::ScaledUVBack) {
-        for (Vector2& uv : ribbon_.uv) uv.x += step;
+        for (Vector2& uv : ribbon_.uv) uv.x += way;
     } else {
         for (size_t i = 0; i < ribbon_.vertices.size(); i += 2) {
-            const Vector3 inwards = (ribbon_.vertices[i + 1] - ribbon_.vertices[i]).normalized() * step;
+            const Vector3 inwards = (ribbon_.vertices[i + 1] - ribbon_.vertices[i]) * (way / 2);
             ribbon_.vertices[i] += inwards;
             ribbon_.vertices[i + 1] -= inwards;
         }

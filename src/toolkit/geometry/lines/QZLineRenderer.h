@@ -64,6 +64,7 @@ private:
     void rebuild();
     Vector3 inOwnSpace(const Vector3& point) const { return worldSpace ? object().toLocal(point) : point; }
     Vector3 reference(const Vector3& point) const;
+    Vector3 alignedDirection() const;
     /// The two corners at `t` of the way.
     void addRung(const Vector3& first, const Vector3& second, const Vector3& side, const Vector3& facing, float t);
     void finishRibbon();
@@ -72,7 +73,6 @@ private:
     MeshData ribbon_;  // while it is built
     bool killing = false;
     float currentkillingTime = 0;
-    float amount = 0;  // of the roll-up that was still to come at the last rebuild
 };
 
 }  // namespace Tessera

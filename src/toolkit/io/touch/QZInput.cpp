@@ -131,7 +131,7 @@ void QZInput::gatherMouse() {
         const Switch& button = Input::mouseButton(MouseButton(id));
         if (button.wasPressed && !withInputId(touches, id)) begin(std::make_shared<QZMouseTouch>(id, pointer));
         const std::shared_ptr<QZTouch> touch = withInputId(touches, id);
-        if (!touch || (button.isHeld() && button.wasPressed)) continue;
+        if (!touch || button.wasPressed) continue;  // a click within one frame ends in the next
         touch->Update(pointer, button.isHeld() ? InputPhase::Updated : InputPhase::Ended, 0);
     }
 }

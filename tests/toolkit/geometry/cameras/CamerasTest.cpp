@@ -52,7 +52,7 @@ object Slow
         speed 5)");
     scene.frames(1, 0.1);
     const auto at = [&](const char* name) { return scene.world.find(name); };
-    expectNear(at("Pinned")->position(), {16, 0, 0});
+    expectNear(at("Pinned")->position(), {15, 0, 0});
     EXPECT_FALSE(at("Pinned")->component<QZAnchor>());
     expectNear(at("Board")->forward(), -Vector3::right);
     expectNear(at("Sign")->forward(), -Vector3::right);

@@ -29,14 +29,29 @@ TEST(QZLineRenderer, LiesAcrossItsAlignmentWithColoursFromTheEnd) {
     expectSound(mesh);
 }
 
+TEST(QZLineRenderer, FacesTheCameraWhereverItsObjectStands) {
+    for (const char* worldSpace : {"yes", "no"}) {
+        TestScene scene;
+        scene.build("object Camera\n    position 3 4 -10\n    Camera\n        isMain yes");
+        auto* line = scene.add<QZLineRenderer>({{"worldSpace", worldSpace}});
+        line->object().setPosition({20, 0, 5});
+        line->object().setEulerAngles({30, 70, 0});
+        line->SetPositions({{0, 0, 0}, {1, 0, 0}, {2, 1, 0}}, true);
+        const std::vector<Vector3>& corners = line->mesh->positions();
+        const Vector3 left = line->object().toWorld(corners[2]), right = line->object().toWorld(corners[3]);
+        const Vector3 sight = (left + right) / 2 - Vector3{3, 4, -10};
+        EXPECT_NEAR(dot((right - left).normalized(), sight.normalized()), 0, 1e-4f) << worldSpace;
+    }
+}
+
 TEST(QZLineRenderer, RollsUpInEachStyleAndGoes) {
     const struct {
         const char* style;
         float edge, u, alpha;
-    } rows[] = {{"ScaledUVFront", -1, 0.25f, 1},
-                {"ScaledUVBack", -1, -0.25f, 1},
-                {"VertexTransitonFront", -0.75f, 0, 1},
-                {"VertexTransitonBack", -1.25f, 0, 1},
+    } rows[] = {{"ScaledUVFront", -1, 0.5f, 1},
+                {"ScaledUVBack", -1, -0.5f, 1},
+                {"VertexTransitonFront", -0.5f, 0, 1},
+                {"VertexTransitonBack", -1.5f, 0, 1},
                 {"ColorAlphaFade", -1, 0, 0.5f}};
     for (const auto& row : rows) {
         SCOPED_TRACE(row.style);
@@ -45,8 +60,11 @@ TEST(QZLineRenderer, RollsUpInEachStyleAndGoes) {
             scene.add<QZLineRenderer>({{"alignment", "DOWN"}, {"rollupStyle", row.style}, {"constantUpdate", true}});
         line->SetPositions({{0, 0, 0}, {1, 0, 0}, {2, 0, 0}}, false);
         line->object().send("KillMe");
-        scene.frames(3, 0.5);
+        scene.frames(1, 0.5);
         const Ref<Mesh> mesh = *line->mesh;
+        EXPECT_EQ(mesh->positions()[0].z, -1) << "it begins as it was";
+        EXPECT_EQ(mesh->uv()[0].x, 0);
+        scene.frames(2, 0.5);
         EXPECT_EQ(mesh->positions()[0].z, row.edge);
         EXPECT_EQ(mesh->uv()[0].x, row.u);
         EXPECT_EQ(mesh->colors()[0].a, row.alpha);

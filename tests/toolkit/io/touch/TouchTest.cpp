@@ -96,6 +96,12 @@ TEST_F(TouchPage, OfTwoUnderTheMouseOnlyOneIsTapped) {
     mouse(false, {5, 0, 0});
     EXPECT_EQ(front->taps, 1) << "let go elsewhere";
 
+    const Vector3 pixels = Camera::main()->worldToScreen({0, 0.4f, 0});
+    Input::feed(MouseMoved{{pixels.x, pixels.y}, {}});
+    for (const bool down : {true, false}) Input::feed(MousePressed{MouseButton::left, down});
+    scene.frames(2);
+    EXPECT_EQ(front->taps, 2) << "down and up within one frame";
+
     mouse(true);
     destroy(&front->object());
     scene.frames();
