@@ -3,11 +3,9 @@
 #include <gmock/gmock.h>
 
 #include "TestScene.h"
-#include "config/EnvironmentController.h"
+#include "devtools/sheets/ServiceAccount.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Text.h"
-#include "engine/data/Files.h"
-#include "engine/data/TemporaryFolder.h"
 #include "engine/net/LoopbackServer.h"
 #include "toolkit/io/Eventually.h"
 
@@ -17,28 +15,14 @@ namespace {
 
 using Api = GoogleAPIController;
 
-/// A service account made by the `openssl` command, with its key in an old kind of container, and a server for it.
+/// The tool with an account and a server for it.
 class SheetTool : public testing::Test {
 protected:
-    static bool openssl(const std::string& arguments) {
-        static const TemporaryFolder folder;
-        keys = folder.path;
-        return std::system(("cd " + keys + " && openssl " + arguments + " >/dev/null 2>&1").c_str()) == 0;
-    }
-    static void SetUpTestSuite() {
-        ASSERT_TRUE(openssl("req -x509 -newkey rsa:2048 -nodes -subj /CN=test -keyout key.pem -out certificate.pem"));
-        ASSERT_TRUE(openssl(
-            "pkcs12 -export -legacy -inkey key.pem -in certificate.pem -passout pass:open-sesame -out key.p12"));
-    }
+    static void SetUpTestSuite() { account.emplace(); }
+    static void TearDownTestSuite() { account.reset(); }
     SheetTool() {
         webRequests().offline = false;
-        for (const char* host : {"googleGenericAPIHost", "googleSheetAPIHost"}) set(host, server.address());
-        set("clientEmail", "tool@example.org");
-        set("certBase64", toBase64(*files::read(keys + "/key.p12")));
-        set("certPassword", "open-sesame");
-    }
-    static void set(const char* key, const std::string& value) {
-        EnvironmentController::addEnvironmentValueForKey(value, key);
+        account->use(server.address());
     }
 
     std::string answerTo(const std::string& request) const {
@@ -58,7 +42,7 @@ protected:
         return Tessera::eventually([&] { return scene.frames(), until(); });
     }
 
-    static inline std::string keys;
+    static inline std::optional<ServiceAccount> account;
     std::string tokenAnswer = R"({"access_token":"s3cret","token_type":"Bearer","expires_in":3600})";
     std::vector<std::string> answers;
     TestScene scene;
@@ -80,9 +64,9 @@ TEST_F(SheetTool, ReadsSheetsWithATokenThatOpensslVerifies) {
     };
     ASSERT_EQ(parts.size(), 3u);
     EXPECT_THAT(decoded(parts[1]), testing::MatchesRegex(R"(."iss":"tool@example.org",.*"exp":[0-9]+,"iat":[0-9]+.)"));
-    files::write(keys + "/input", parts[0] + "." + parts[1]);
-    files::write(keys + "/signature", decoded(parts[2]));
-    EXPECT_TRUE(openssl("dgst -sha256 -prverify key.pem -signature signature input"));
+    files::write(account->folder() + "/input", parts[0] + "." + parts[1]);
+    files::write(account->folder() + "/signature", decoded(parts[2]));
+    EXPECT_TRUE(account->openssl("dgst -sha256 -prverify key.pem -signature signature input"));
 
     Api::requestSpreadsheet("book", {}, keep());
     ASSERT_TRUE(plays([&] { return answers.size() == 2; }));
@@ -91,12 +75,12 @@ TEST_F(SheetTool, ReadsSheetsWithATokenThatOpensslVerifies) {
 
 TEST_F(SheetTool, PushesWithOneSignInAlsoWhileNoGamePlays) {
     scene.world.isPlaying = false;
-    files::write(keys + "/picture", "pixels");
+    files::write(account->folder() + "/picture", "pixels");
     Api::createGooglePlayEdit("org.example/../x", keep());
-    Api::uploadGooglePlayImage("app", "7", "de DE", "icon", keys + "/picture", keep());
+    Api::uploadGooglePlayImage("app", "7", "de DE", "icon", account->folder() + "/picture", keep());
     Api::updateGooglePlayTrack("app", "7", "beta", "[1]", keep());
     Api::deleteGooglePlayImages("app", "7", "de", "icon", keep());
-    Api::uploadGooglePlayAPK("app", "7", keys + "/nothing", keep());
+    Api::uploadGooglePlayAPK("app", "7", account->folder() + "/nothing", keep());
     scene.expectError("there is no file");
 
     const std::pair<const char*, const char*> expected[] = {
@@ -124,7 +108,7 @@ TEST_F(SheetTool, ASignInThatBringsNoUsableTokenEndsThere) {
     EXPECT_TRUE(answers.empty());
     EXPECT_FALSE(scene.logged("s3cret"));
 
-    set("certPassword", "wrong");
+    EnvironmentController::addEnvironmentValueForKey("wrong", "certPassword");
     EXPECT_TRUE(Api::createJWT({}).ends_with("."));
     scene.expectError("cannot sign");
 }

@@ -8,10 +8,8 @@
 #include <stdexcept>
 
 namespace engine {
-namespace {
 
-/// The header and as much of a body as the header announces.
-std::string receiveRequest(int socket) {
+std::string LoopbackServer::receiveRequest(int socket) {
     std::string request;
     size_t wanted = std::string::npos;
     char piece[4096];
@@ -26,8 +24,6 @@ std::string receiveRequest(int socket) {
     }
     return request;
 }
-
-}  // namespace
 
 LoopbackServer::LoopbackServer(std::function<void(int socket)> talk) : socket_(::socket(AF_INET, SOCK_STREAM, 0)) {
     sockaddr_in address = {};

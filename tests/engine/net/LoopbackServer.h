@@ -22,6 +22,8 @@ public:
     /// What was asked so far.
     std::vector<std::string> requests() const;
 
+    /// The header and as much of a body as the header announces.
+    static std::string receiveRequest(int socket);
     static std::string answer(int status, const std::string& body, const std::string& headers = "");
 
 private:
