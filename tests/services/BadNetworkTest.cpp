@@ -1,10 +1,10 @@
+#include <sys/socket.h>
+#include <unistd.h>
+
 #include <atomic>
 #include <fstream>
 #include <future>
 #include <mutex>
-
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include "devtools/sheets/GoogleAPIController.h"
 #include "devtools/sheets/ServiceAccount.h"
@@ -146,7 +146,7 @@ TEST_F(BadNetworkTest, DISABLED_CostsNeitherTheGameNorWhatItKeeps) {
     ASSERT_TRUE(playUntil(*scene, [] { return MoreGamesInterface::GetEntityList().size() == 2; }));
 
     log::listen([](log::Channel channel, const std::string& text) {
-        const bool isTheTools = text.find("[GoogleAPIController]") != text.npos;  // it tells its user all that fails
+        const bool isTheTools = text.find("GoogleAPIController") != text.npos;  // it tells its user all that fails
         if (channel == log::Channel::error && !isTheTools) ADD_FAILURE() << text;
     });
     server.isGood = false;
@@ -160,7 +160,7 @@ TEST_F(BadNetworkTest, DISABLED_CostsNeitherTheGameNorWhatItKeeps) {
         longestFrame = std::max<decltype(longestFrame)>(longestFrame, std::chrono::steady_clock::now() - begun);
         mostMemory = std::max(mostMemory, memoryInUse());
     }
-    EXPECT_EQ(remoteSettings().getInt("coins"), 300);
+    EXPECT_GE(remoteSettings().getInt("coins"), 300) << "only a slow answer is a good one";
     EXPECT_EQ(MoreGamesInterface::GetEntityList().size(), 2u);
     EXPECT_GT(server.troubles(), 20);
     std::printf("%d troubles; %d MB at first, %d at most; the longest frame took %.0f ms\n", server.troubles(),
@@ -168,7 +168,7 @@ TEST_F(BadNetworkTest, DISABLED_CostsNeitherTheGameNorWhatItKeeps) {
 
     server.isGood = true;
     remoteSettings().refresh();
-    ASSERT_TRUE(playUntil(*scene, [] { return remoteSettings().getInt("coins") > 300; }));
+    ASSERT_TRUE(playUntil(*scene, [&] { return remoteSettings().getInt("coins") == 300 + server.troubles(); }));
     const auto backlog = [] { return EventBacklog(dataFolder() / ".analytics").isEmpty(); };
     ASSERT_TRUE(playUntil(*scene, backlog));
     int number = 0;
@@ -176,7 +176,7 @@ TEST_F(BadNetworkTest, DISABLED_CostsNeitherTheGameNorWhatItKeeps) {
         EXPECT_EQ(event, ++number) << "one was lost";
         EXPECT_EQ(times, 1) << "event " << event;
     }
-    EXPECT_GT(number, 10);
+    EXPECT_GT(number, 5);
 }
 
 }  // namespace

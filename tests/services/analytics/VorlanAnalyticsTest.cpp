@@ -94,7 +94,6 @@ TEST_F(VorlanAnalyticsTest, WhatAnEarlierVersionLeftGoesFirstInBatchesThatOnlyAT
     preferences().setText("vorlan_analytics_pes", waiting);
     start(server.address());
     ASSERT_TRUE(playUntil(scene, [] { return analyticsBacklog().empty(); }));
-    scene.expectError("answered 302");
     EXPECT_FALSE(preferences().has("vorlan_analytics_pes"));
 
     std::vector<std::string> requests = server.requests(), arrived;

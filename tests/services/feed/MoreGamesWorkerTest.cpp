@@ -31,7 +31,7 @@ private:
         if (mood == Mood::failing || request.starts_with("GET /img/lost.png")) return LoopbackServer::answer(404, "");
         if (mood == Mood::babbling || request.starts_with("GET /img/broken.png"))
             return LoopbackServer::answer(200, "<");
-        if (!request.starts_with("GET /img/")) return LoopbackServer::answer(200, feed_);
+        if (request.find(".json ") != request.npos) return LoopbackServer::answer(200, feed_);
         const std::vector<std::uint8_t> png = Picture(8, 6, {240, 120, 60}).png();
         return LoopbackServer::answer(200, {png.begin(), png.end()});
     }

@@ -37,7 +37,7 @@ object Canvas
     Canvas
     object Sign
         WidgetRect
-            anchoredPosition 30 40
+            position 30 40
         VJShakerCurve
             shakeDistance 0)")
                             ->children()
