@@ -10,6 +10,7 @@ from draw_icons import FINE, NAVY, NONE, SIZE, Icon
 PICTURES = Path(__file__).resolve().parents[2] / "content/pictures"
 GOLD, BLUE, GREEN = (255, 205, 56, 255), (58, 143, 208, 255), (58, 176, 106, 255)
 CORAL, PURPLE, TEAL = (236, 96, 84, 255), (140, 104, 214, 255), (36, 166, 176, 255)
+MEADOW, FURY = (132, 190, 72, 255), (164, 36, 62, 255)  # for those that count on one difficulty only
 
 
 def ball(icon):
@@ -61,7 +62,9 @@ MEDALS = {
     "spender": (signs.missile, GREEN), "days": (signs.clock, BLUE), "ball": (ball, GREEN),
     "missions": (signs.check, TEAL), "months": (calendar, TEAL), "types": (shapes, BLUE),
     "variants": (signs.trophy, PURPLE), "rings": (rings, GREEN), "escort": (shield, BLUE),
-    "tickets": (signs.ticket, PURPLE),
+    "tickets": (signs.ticket, PURPLE), "score_easy": (signs.star, MEADOW), "quests_easy": (signs.flag, MEADOW),
+    "kinds_fierce": (signs.burst, FURY), "escort_fierce": (shield, FURY), "ball_fierce": (ball, FURY),
+    "score_all": (signs.podium, BLUE), "rare": (signs.coin, PURPLE), "friends": (signs.heart, TEAL),
 }
 
 

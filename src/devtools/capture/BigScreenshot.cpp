@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "config/EnvironmentController.h"
 #include "engine/core/Log.h"
 #include "engine/data/DeviceClock.h"
 #include "engine/draw/Screen.h"
@@ -19,6 +20,7 @@ COMPONENT(BigScreenshot) {
     FIELD(hideUI);
     FIELD(uiCanvas);
     FIELD(screenshotName);
+    FIELD(setting);
 }
 
 namespace {
@@ -33,6 +35,7 @@ std::filesystem::path desktopFolder() {
 
 void BigScreenshot::update() {
     if (!Input::key(Key::Equals).wasReleased) return;
+    if (!setting.empty() && !EnvironmentController::boolForKey(setting)) return;
     if (!oldAA) oldAA = Screen::antialiasing();
     aa = MathfExtensions::MapInt(rezMultiplier, 1, 16, 2, 8);
     ZDebug::LogPurple("aa = :" + std::to_string(aa));

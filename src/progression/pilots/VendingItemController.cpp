@@ -43,6 +43,7 @@ COMPONENT(VendingItemController) {
     FIELD(kioModeItemWhitelist);
     FIELD(useItemGroups);
     MESSAGE(bootstrap);
+    MESSAGE(screenShotAllItems);
     ANSWER(carouselSelectionDidChange, self.carouselSelectionDidChange(argument.as<CarouselItemSlot>()));
 }
 

@@ -4,6 +4,7 @@
 #include "foundation/NotificationServer.h"
 #include "player/Health.h"
 #include "player/battery/GunBattery.h"
+#include "player/pickups/PowerupController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/rewards/NotEnoughCurrencyPanel.h"
 #include "screens/carousel/AtTheCarousel.h"
@@ -75,7 +76,10 @@ TEST_F(BoostCarousel, EachBoostChangesTheFlightAndAChangeOfMindAddsNothingUp) {
         return flown;
     };
     std::map<std::string, std::string> boostOf;
-    for (const std::string& id : boosts().allItemIDs()) EXPECT_TRUE(boostOf.emplace(flownWith({id}), id).second) << id;
+    for (const std::string& id : boosts().allItemIDs()) {
+        if (id == game->powerups->coinDoublerItemID) continue;  // it works without being put on
+        EXPECT_TRUE(boostOf.emplace(flownWith({id}), id).second) << id;
+    }
     EXPECT_EQ(boostOf[flownWith({"item_shield", "item_rocket_gun", "item_laser"})], "item_laser");
 }
 
