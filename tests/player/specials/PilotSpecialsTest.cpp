@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/draw/Light.h"
 #include "engine/draw/Texture.h"
 #include "foundation/NotificationServer.h"
@@ -5,6 +7,9 @@
 #include "player/ShipMount.h"
 #include "player/bullets/Bullet.h"
 #include "player/guns/SaturnMissiles.h"
+#include "progression/pilots/CharacterHead.h"
+#include "progression/pilots/SpecialCharacter.h"
+#include "progression/pilots/SpecialCharacterController.h"
 #include "screens/hud/MiniPolaroidBanner.h"
 #include "world/terrain/TerrainMachine.h"
 
@@ -40,12 +45,20 @@ TEST_F(PilotSpecials, EachChangesTheFlightAndTakesItAlongWhenHeLeaves) {
         {"goodguy_dragon", "plane_red player_firework"},      {"goodguy_unicorn", "plane_stunt player_magic_missile"},
         {"goodguy_owl", "plane_lamp player_missile night"},   {"goodguy_pumpkin", "plane_leaf player_firework night"},
         {"goodguy_ghost", "plane_lamp player_missile night"}, {"goodguy_parrot", "plane_floats player_cannonball"},
-        {"goodguy_seal", "plane_red player_blowfish"},        {"goodguy_dragon_gold", "plane_red player_missile"}};
+        {"goodguy_seal", "plane_red player_blowfish"},        {"goodguy_dragon_gold", "plane_red player_firework"}};
     launch();
     for (const auto& row : rows) {
         seat(row.pilot);
         EXPECT_EQ(changes(), row.changes) << row.pilot;
     }
+}
+
+TEST_F(PilotSpecials, NobodyLosesHisByTurningToGold) {
+    launch();
+    std::set<std::string> ids;
+    for (const SpecialCharacter* special : game->specials->object().componentsBelow<SpecialCharacter>(true))
+        ids.insert(special->characterID);
+    for (const std::string& id : ids) EXPECT_TRUE(CharacterHead::isGold(id) || ids.contains(id + "_gold")) << id;
 }
 
 TEST_F(PilotSpecials, TheSealsWaterIsThereInFlightAndGoesWithHim) {
