@@ -8,10 +8,13 @@
 #include "enemies/EnemyInfoController.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Light.h"
+#include "foundation/NotificationServer.h"
 #include "gameflow/playlist/MissionDefinition.h"
 #include "gameflow/playlist/PlaylistController.h"
+#include "player/ShipMount.h"
 #include "player/battery/GunBattery.h"
 #include "player/bullets/BulletController.h"
+#include "progression/pilots/PilotOutfit.h"
 #include "progression/pilots/SlotItemController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VerticalProgressionController.h"
@@ -107,6 +110,36 @@ protected:
         ASSERT_EQ(EconomyController::instance()->bossesKilledThisRound, 1);
         endFlight("EndOfGame LevelUpPanel");
     }
+    /// A flight after which the pilot is one level higher; the player takes the last of what it offers him.
+    void riseAndChoose(CharacterMeta& pilot) {
+        startFlight();
+        weave(1);
+        pilot.xp = VerticalProgressionController::instance()->xpRequirement(pilot.level);
+        post("BossWasKilled");
+        scene->seconds(1);
+        endFlight("EndOfGame LevelUpPanel");
+        const OutfitPart part = PilotOutfit(pilot).partOfLevel().value();
+        choose("EndOfGame LevelUpPanel/Card/Chooser/3");
+        EXPECT_EQ(PilotOutfit(pilot).chosen(part), PilotOutfit(pilot).offers(part).at(2));
+        choose("EndOfGame LevelUpPanel/Row/Continue");
+        goOnTo("FitoutMiddleButtons");
+    }
+    /// All that the player has chosen for him is there.
+    void expectInFlight(CharacterMeta& pilot, const std::vector<std::string>& chosen) {
+        startFlight();
+        EXPECT_EQ(game->player->shipMount->object().name, chosen[0]);
+        EXPECT_EQ(game->terrain->lightTableForReset(), chosen[1]);
+        std::vector<std::string> active;
+        for (const auto& ability : VerticalProgressionController::instance()->activeAbilities)
+            active.push_back(ability->name);
+        EXPECT_EQ(active, std::vector(chosen.begin() + 2, chosen.end()));
+        EXPECT_EQ(chosenFor(pilot), chosen);
+    }
+    static std::vector<std::string> chosenFor(CharacterMeta& pilot) {
+        std::vector<std::string> keys;
+        for (const OutfitPart part : PilotOutfit::kParts) keys.push_back(PilotOutfit(pilot).chosen(part));
+        return keys;
+    }
     void buyABoost() {
         choose("FitoutMiddleButtons/BoostButton");
         turn(MoveDirection::right);
@@ -162,6 +195,41 @@ TEST_P(RoadToPilots, CoinsBecomeAPilotWhoGrowsAndFindsASecretAndAllIsKept) {
     EXPECT_EQ(wallet(), coins);
     EXPECT_TRUE(EconomyController::itemIsUnlocked(kSecret));
     expectBoostAndAbilityInFlight();
+}
+
+TEST_P(RoadToPilots, FiveLevelsMakeAPilotOfOnesOwn) {
+    begin(GetParam());
+    const auto cat = []() -> CharacterMeta& {
+        return *SpecialCharacterController::instance()->getCharacterInfo("goodguy_cat_zoomly");
+    };
+    for (int level = 1; level <= 5; ++level) {
+        ASSERT_NO_FATAL_FAILURE(riseAndChoose(cat()));
+        ASSERT_EQ(cat().level, level);
+    }
+
+    const std::string page = "Prizes/CharacterDetailButtons/", outfit = page + "Card/Outfit/";
+    openPilotsAt(cat().characterID);
+    choose(kLines + "nameButton");
+    choose(outfit + "Tabs/Plane");
+    const std::vector<std::string> before = PilotOutfit(cat()).offers(OutfitPart::plane);
+    const int price = PilotOutfit(cat()).priceOfOthers(OutfitPart::plane);
+    EconomyController::incrementWallet(price - wallet());
+    choose(outfit + "Others");
+    EXPECT_EQ(wallet(), 0);
+    EXPECT_NE(PilotOutfit(cat()).offers(OutfitPart::plane), before);
+    choose(outfit + "Chooser/4");
+    choose(outfit + "Tabs/AbilityTwo");
+    choose(outfit + "Chooser/2");
+    const std::vector<std::string> chosen = chosenFor(cat());
+    EXPECT_NE(chosen[0], cat().defaultShipKey);
+    EXPECT_NE(chosen[1], cat().defaultTerrainKey);
+    choose(page + "PlayButton");
+    scene->seconds(1.5);
+    expectInFlight(cat(), chosen);
+
+    game->object().send("applicationPaused", true);
+    begin(hand, {}, true);
+    expectInFlight(cat(), chosen);
 }
 
 }  // namespace

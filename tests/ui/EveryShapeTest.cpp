@@ -21,7 +21,7 @@ protected:
     static void addPlaces(const SceneObject& object, std::vector<Place>& found) {
         if (!object.isActive()) return;
         const Ref<Image> image = object.component<Image>();
-        if (image && image->style == ImageStyle::framed && image->color.a > 0) {
+        if (image && image->isActive() && image->style == ImageStyle::framed && image->color.a > 0) {
             const auto corners = object.component<WidgetRect>()->worldCorners();
             return void(found.push_back({object.path(), corners[0], corners[2]}));
         }

@@ -40,7 +40,7 @@ bool GameAutoplayer::handleScreen() {
     else if (found(isIn("ItemSelectBackButton") && isIn("ItemSelectPanelName"), "items... "))
         chooseBoost();
     else if (found(isIn("CharacterDetailButtons"), "CharacterDetailButtons... "))
-        pressRandomButton();
+        mostlyPress("PlayButton", 0.6f);
     else if (found(isIn("UnlockDisplayButtons"), "UnlockDisplayButtons... "))
         pressButtonWithName(Random::value() < 0.65f ? "PlayButton" : "nameButton");
     else if (found(isIn("CharacterSelectBackButton"), "characters... "))

@@ -7,6 +7,7 @@
 #include "foundation/device/SystemHelper.h"
 #include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/DifficultyController.h"
+#include "progression/pilots/PilotOutfit.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "store/EconomyController.h"
 
@@ -40,6 +41,7 @@ CharacterMeta::CharacterMeta(const Command& line)
         if (lists[i].first) lists[i].keys->insert(lists[i].keys->begin(), *lists[i].first);
     }
     canCycleTerrain = !switchingTerrainKeys.empty();
+    ownAbilityKeys = selectableAbilityKeys;
 }
 
 void CharacterMeta::cycleTerrain() {
@@ -122,9 +124,8 @@ void CharacterMeta::creditXP(int amount) {
         ++level;
         ZDebug::Log("[SpecialCharacterController] Successful level up. New level: " + std::to_string(level));
         xp = xpThisRoundLevel = 0;  // what was too much is dropped
-        VerticalProgressionController& levels = *VerticalProgressionController::instance();
-        levels.fillAbilitySlots(*this);
-        levels.showLevelUp();
+        PilotOutfit(*this).takeLevel();
+        VerticalProgressionController::instance()->showLevelUp();
     }
     EconomyController::setPlayerIntForKey(characterID + "_xp", xp);
     EconomyController::setPlayerIntForKey(characterID + "_level", level);

@@ -29,6 +29,7 @@ public:
     bool canCycleTerrain = false;
     std::vector<std::string> switchingTerrainKeys;
     std::vector<std::string> selectableTerrainKeys, selectableShipKeys, selectableAbilityKeys;
+    std::vector<std::string> ownAbilityKeys;  // by nature, one for each slot
     std::vector<std::string> tags;
     std::string abilitySlotOne, abilitySlotTwo, abilitySlotThree;
     int xp = 0, xpThisRoundLevel = 0, level = 0;

@@ -14,6 +14,7 @@
 #include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
+#include "player/ShipMount.h"
 #include "progression/pilots/CharacterHead.h"
 #include "progression/pilots/SpecialCharacter.h"
 #include "screens/carousel/CarouselItemSlot.h"
@@ -246,15 +247,23 @@ void SpecialCharacterController::characterDidChange(const std::string& character
     const std::string id = lowered(characterID), base = baseOf(characterID);
     startSpecial(id);
     PlayerController& ship = *GameController::instance()->player;
-    if (ship.currentCharacterID == id) return ZDebug::Log("characterDidChange + CHARACTER DID NOT CHANGE");
+    const CharacterMeta* meta = pilot(id);
+    if (ship.currentCharacterID == id) {
+        if (meta) wearOutfit(*meta);  // his special has just brought its own
+        return ZDebug::Log("characterDidChange + CHARACTER DID NOT CHANGE");
+    }
     ship.currentCharacterID = id;
     ship.currentCharacterBaseID = base;
     post("CharacterWillChangeNotification");
-    if (const CharacterMeta* meta = pilot(id)) {
-        setTerrain(meta->terrainKey);
-        ship.changeShipWithKey(meta->shipKey);
-    }
+    if (meta) wearOutfit(*meta);
     post("CharacterDidChangeNotification", id);
+}
+
+void SpecialCharacterController::wearOutfit(const CharacterMeta& pilot) {
+    setTerrain(pilot.terrainKey);
+    PlayerController& ship = *GameController::instance()->player;
+    if (ship.shipMount && lowered(ship.shipMount->object().name) == pilot.shipKey) return ship.resetHead();
+    ship.changeShipWithKey(pilot.shipKey);
 }
 
 void SpecialCharacterController::cycleTerrain() {

@@ -64,6 +64,8 @@ public:
 
     // --- The current one
     void characterDidChange(const std::string& characterID);
+    /// The landscape and the plane that the player has chosen for him.
+    void wearOutfit(const CharacterMeta& pilot);
     void headWillChangeNotification() { endSpecial(); }
     void cycleTerrain();
     void setTerrain(const std::string& terrainKey);

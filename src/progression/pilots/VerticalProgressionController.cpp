@@ -11,6 +11,7 @@
 #include "foundation/debug/ZDebug.h"
 #include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
+#include "progression/pilots/PilotOutfit.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/scores/FloatyUITextConfig.h"
 #include "screens/scores/GenericFloatyScoreUI.h"
@@ -25,10 +26,10 @@ COMPONENT(VerticalProgressionController) {
     FIELD(TurnVerticalProgressionOn);
     FIELD(abilityKeys);
     FIELD(pilotSpecificAbilityKeys);
-    FIELD(abilityLevels);
     FIELD(activeAbilities);
     FIELD(bannerDisplayTime);
     MESSAGE(bootstrap);
+    MESSAGE(bootstrapDidComplete);
 }
 
 void VerticalProgressionController::bootstrap() {
@@ -56,6 +57,11 @@ void VerticalProgressionController::bootstrap() {
 bool VerticalProgressionController::showVerticalProgressionThisRelease() {
     return EnvironmentController::floatForKey(releaseKey) <=
            MathfExtensions::parseFloat(ConfigurationController::majorReleaseVersion());
+}
+
+void VerticalProgressionController::bootstrapDidComplete() {
+    if (!TurnVerticalProgressionOn) return;
+    for (const auto& pilot : SpecialCharacterController::instance()->orderedCharacters) PilotOutfit(*pilot).complete();
 }
 
 // --- The ladder

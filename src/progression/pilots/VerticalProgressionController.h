@@ -22,9 +22,8 @@ public:
 
     std::vector<Ref<PilotAbility>> abilities;  // all there are
     bool TurnVerticalProgressionOn = false;
-    Keys abilityKeys;                         // any pilot can draw these
-    Keys pilotSpecificAbilityKeys;            // and these only the pilots that they name
-    std::vector<int> abilityLevels{1, 3, 5};  // at which a pilot's three slots are filled
+    Keys abilityKeys;               // any pilot can draw these
+    Keys pilotSpecificAbilityKeys;  // and these only the pilots that they name
     std::vector<Ref<PilotAbility>> activeAbilities;
     float bannerDisplayTime = 3;  // seconds
 
@@ -32,6 +31,8 @@ public:
     Ref<SceneObject> wingcatReference;  // the pilot's own sidekick, while it flies
 
     void bootstrap();
+    /// Levels that are older than what they bring now get it.
+    void bootstrapDidComplete();
     static bool showVerticalProgressionThisRelease();
 
     // --- Experience
@@ -47,15 +48,11 @@ public:
     const std::string& pilotOfBanner() const;
     void showLevelUp();
 
-    // --- The abilities of a pilot
     Ref<PilotAbility> getAbilityByKey(const std::string& key) const;
-    /// What is in a slot, or will be when the pilot is good enough. What the configuration leaves open is drawn once.
-    Ref<PilotAbility> abilityInSlot(CharacterMeta& pilot, int slot) const;
-    /// What the pilot's present level has brought; none if it brought nothing.
-    Ref<PilotAbility> abilityOfLevel(CharacterMeta& pilot) const;
-    void fillAbilitySlots(CharacterMeta& pilot) const;
 
-    // --- Those of this run
+    // --- The abilities of this run
+    /// Those that stand in the current pilot's slots.
+    void setupAbilities();
     /// None counts during a daily mission.
     bool isAbilityActive(AbilityType type) const;
     /// The sum of all of that kind.
@@ -86,7 +83,6 @@ private:
     void floatAmount(int amount) const;
     void showBanner(const std::string& panel, float until);
 
-    void setupAbilities();
     void addAbilityToActiveList(const std::string& key);
     void clearAbilities();
     void activateAbilities();

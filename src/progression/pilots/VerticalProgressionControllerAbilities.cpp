@@ -1,46 +1,19 @@
-// Which abilities a pilot gains, and which of them count in this run.
+// The abilities of this run, and choices by chance.
 #include <algorithm>
 
 #include "enemies/EnemyInfoController.h"
 #include "engine/core/Random.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/daily/DailyMissionController.h"
+#include "progression/pilots/PilotOutfit.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VerticalProgressionController.h"
 
 namespace game {
 
-// --- Of a pilot
-
 Ref<PilotAbility> VerticalProgressionController::getAbilityByKey(const std::string& key) const {
     const auto found = std::ranges::find_if(abilities, [&](const auto& ability) { return ability->name == key; });
     return found == abilities.end() ? nullptr : *found;
-}
-
-Ref<PilotAbility> VerticalProgressionController::abilityInSlot(CharacterMeta& pilot, int slot) const {
-    if (!pilot.abilitySlot(slot).empty()) return getAbilityByKey(pilot.abilitySlot(slot));
-    if (int(pilot.selectableAbilityKeys.size()) <= slot) {
-        Keys offered = pilot.selectableAbilityKeys;
-        for (const std::string& key : rerollAlternateAbilities(CharacterMeta::kAbilitySlots, pilot.characterID))
-            if (int(offered.size()) < CharacterMeta::kAbilitySlots && !std::ranges::count(offered, key))
-                offered.push_back(key);
-        if (int(offered.size()) <= slot) return nullptr;
-        pilot.newAlternateAbilities(std::move(offered));
-    }
-    return getAbilityByKey(pilot.selectableAbilityKeys[std::size_t(slot)]);
-}
-
-Ref<PilotAbility> VerticalProgressionController::abilityOfLevel(CharacterMeta& pilot) const {
-    const int slot = int(std::ranges::find(abilityLevels, pilot.level) - abilityLevels.begin());
-    return slot < std::min(int(abilityLevels.size()), CharacterMeta::kAbilitySlots) ? abilityInSlot(pilot, slot)
-                                                                                    : nullptr;
-}
-
-void VerticalProgressionController::fillAbilitySlots(CharacterMeta& pilot) const {
-    for (int slot = 0; slot < std::min(int(abilityLevels.size()), CharacterMeta::kAbilitySlots); ++slot) {
-        if (pilot.level < abilityLevels[std::size_t(slot)] || !pilot.abilitySlot(slot).empty()) continue;
-        if (const Ref<PilotAbility> ability = abilityInSlot(pilot, slot)) pilot.changeAbilitySlot(slot, ability->name);
-    }
 }
 
 // --- Of this run
@@ -49,7 +22,7 @@ void VerticalProgressionController::setupAbilities() {
     clearAbilities();
     CharacterMeta* pilot = currentPilot();
     if (!pilot) return;
-    fillAbilitySlots(*pilot);  // the level may have come from another device
+    PilotOutfit(*pilot).complete();  // the level may have come from another device
     for (int slot = 0; slot < CharacterMeta::kAbilitySlots; ++slot) addAbilityToActiveList(pilot->abilitySlot(slot));
 }
 

@@ -12,9 +12,16 @@ public:
 
     void show(const std::string& pilotId);
     void goBackWasPressed();
+    /// Puts him into his plane, above his landscape.
+    void showOutfit();
+    /// In this part of the screen, in fractions.
+    void standIn(const Rect& part);
 
 private:
+    void place(SceneObject& model, const Vector3& position, float scale) const;
     void pop();
+
+    Ref<SceneObject> plane_, landscape_;
 };
 
 }  // namespace game

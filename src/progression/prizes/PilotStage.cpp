@@ -36,7 +36,7 @@ void PilotStage::showStage(bool shown) {
 void PilotStage::present(const std::string& pilotId) {
     currentItemID = pilotId;
     for (SceneObject* old : std::vector(mountPoint->children())) World::current().destroyNow(*old);
-    mountPoint->setEulerAngles({0, 220, 0});
+    mountPoint->setLocalEulerAngles({0, 220, 0});
     showStage(true);
     mountHead();
     GameController::instance()->logoMoverMoveOut();

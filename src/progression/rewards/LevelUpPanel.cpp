@@ -6,9 +6,8 @@
 #include "engine/interface/RawImage.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
-#include "progression/pilots/AbilityTile.h"
+#include "progression/pilots/OutfitChooser.h"
 #include "progression/pilots/SpecialCharacterController.h"
-#include "progression/pilots/VerticalProgressionController.h"
 #include "screens/carousel/CharacterLevelUI.h"
 #include "screens/daily/DailyMissionDetailPanel.h"
 #include "screens/widgets/HeadDisplayRenderer.h"
@@ -20,7 +19,7 @@ COMPONENT(LevelUpPanel) {
     FIELD(wingsHolder);
     FIELD(characterHeadHolder);
     FIELD(theHeadDisplay);
-    FIELD(gainedAbility);
+    FIELD(chooser);
     MESSAGE(panelWillMoveIn);
     MESSAGE(panelDidMoveIn);
     MESSAGE(panelDidMoveOut);
@@ -34,7 +33,7 @@ void LevelUpPanel::panelWillMoveIn() {
     character = SpecialCharacterController::instance()->getCharacterInfo(characterID);
     if (!character) return;
     wingsHolder->fillIcons(character->level);
-    if (gainedAbility) gainedAbility->show(VerticalProgressionController::instance()->abilityOfLevel(*character));
+    if (const std::optional<OutfitPart> part = PilotOutfit(*character).partOfLevel()) chooser->show(*character, *part);
     if (!theHeadDisplay) theHeadDisplay = findComponent<HeadDisplayRenderer>();
     loadCharacterImage(theHeadDisplay);
 }

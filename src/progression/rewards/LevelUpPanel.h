@@ -9,15 +9,15 @@ class RawImage;
 
 namespace game {
 
-class AbilityTile;
 class CharacterLevelUI;
 class CharacterMeta;
 class HeadDisplayRenderer;
+class OutfitChooser;
 
 /// Celebrates the level that the pilot has reached in this run. The score machine follows when it has left.
 class LevelUpPanel : public Component {
 public:
-    Ref<AbilityTile> gainedAbility;
+    Ref<OutfitChooser> chooser;  // from what the level has brought
     Ref<CharacterLevelUI> wingsHolder;
     Ref<RawImage> characterHeadHolder;
     Ref<HeadDisplayRenderer> theHeadDisplay;

@@ -1,6 +1,7 @@
 #include "screens/carousel/CharacterDetailButtons.h"
 
 #include "engine/core/World.h"
+#include "progression/pilots/CharacterHead.h"
 #include "progression/prizes/CharacterDetailController.h"
 #include "ui/language/LocalizationController.h"
 
@@ -19,7 +20,10 @@ Ref<CharacterDetailController> CharacterDetailButtons::page() {
 }
 
 void CharacterDetailButtons::panelWillMoveIn() {
-    if (page() && characterName) characterName->text = LocalizationController::stringForKey(page()->currentItemID);
+    if (!page() || !characterName) return;
+    const std::string& id = page()->currentItemID;
+    const std::string name = LocalizationController::stringForKey(CharacterHead::modelKey(id));
+    characterName->text = CharacterHead::isGold(id) ? "<color=#FEEA00FF>" + name + "</color>" : name;
 }
 
 void CharacterDetailButtons::goBack() {

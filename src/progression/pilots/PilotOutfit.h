@@ -1,0 +1,61 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/data/Enum.h"
+
+namespace game {
+
+class CharacterMeta;
+
+/// In the order in which a pilot's page shows them.
+ENUM(OutfitPart, plane, landscape, abilityOne, abilityTwo, abilityThree);
+
+/// What the player makes of a pilot. Each of his levels opens a part of it: a few things, of which he has one.
+class PilotOutfit {
+public:
+    using Keys = std::vector<std::string>;
+    static constexpr OutfitPart kParts[] = {OutfitPart::plane, OutfitPart::landscape, OutfitPart::abilityOne,
+                                            OutfitPart::abilityTwo, OutfitPart::abilityThree};
+
+    explicit PilotOutfit(CharacterMeta& pilot) : pilot_(pilot) {}
+
+    /// The level that opens it; 0 for the landscape of those who change it by themselves.
+    int openingLevel(OutfitPart part) const;
+    bool isOpen(OutfitPart part) const;
+    /// Where the present level has brought something new; none at level 0.
+    std::optional<OutfitPart> partOfLevel() const;
+
+    /// What the player can choose from. His own plane and landscape come first.
+    Keys offers(OutfitPart part) const;
+    const std::string& chosen(OutfitPart part) const;
+    /// Holds at once, also for the plane that waits in the hangar. What is not on offer is refused.
+    void choose(OutfitPart part, const std::string& key);
+
+    /// Draws the lists that his level has earned and he does not have yet, and fills slots that are empty.
+    void complete();
+    /// After each step of his level.
+    void takeLevel();
+
+    // --- Others for coins; what is chosen stays
+    int priceOfOthers(OutfitPart part) const;
+    /// False when the player cannot pay.
+    bool buyOthers(OutfitPart part);
+
+private:
+    static constexpr int kOffersOfSlot = 3, kNewKeys = 2;
+
+    bool isDrawn(OutfitPart part) const;
+    void draw(OutfitPart part);
+    /// The first `count` of those that are not on offer now, and then of those that are.
+    Keys pick(Keys drawn, const Keys& taken, std::size_t count, OutfitPart part) const;
+    Keys abilitiesOfSlot(int slot) const;
+    void drawAbilities(int slot);
+    std::string salesKey(OutfitPart part) const;
+    void wear(OutfitPart part) const;
+
+    CharacterMeta& pilot_;
+};
+
+}  // namespace game
