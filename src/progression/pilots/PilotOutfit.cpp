@@ -16,6 +16,7 @@ namespace {
 
 constexpr int kAll = std::numeric_limits<int>::max();
 constexpr int kLandscapeLevel = 4;
+constexpr const char* kSeenLevelKey = "_seenLevel";
 
 /// Of the abilities, from 0; below it for the others.
 int slotOf(OutfitPart part) { return int(part) - int(OutfitPart::abilityOne); }
@@ -70,6 +71,14 @@ void PilotOutfit::takeLevel() {
     complete();
     const std::optional<OutfitPart> part = partOfLevel();
     if (part && openingLevel(*part) != pilot_.level) draw(*part);
+}
+
+bool PilotOutfit::hasNews() const {
+    return pilot_.level > EconomyController::playerIntForKey(pilot_.characterID + kSeenLevelKey);
+}
+
+void PilotOutfit::newsIsSeen() {
+    EconomyController::setPlayerIntForKey(pilot_.characterID + kSeenLevelKey, pilot_.level);
 }
 
 // --- Choosing

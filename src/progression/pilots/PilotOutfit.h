@@ -38,6 +38,10 @@ public:
     /// After each step of his level.
     void takeLevel();
 
+    /// A level has brought something that the player has not looked at yet.
+    bool hasNews() const;
+    void newsIsSeen();
+
     // --- Others for coins; what is chosen stays
     int priceOfOthers(OutfitPart part) const;
     /// False when the player cannot pay.

@@ -51,6 +51,7 @@ void PilotRecordCard::panelWillMoveIn() {
                                    : std::to_string(pilot_->xp) + "/" + std::to_string(needed) +
                                          LocalizationController::stringForKey(levels.xpShorthandKey);
     PilotOutfit(*pilot_).complete();  // the level may have come from another device
+    PilotOutfit(*pilot_).newsIsSeen();
     part_ = PilotOutfit(*pilot_).partOfLevel().value_or(OutfitPart::abilityOne);
     showOutfit();
 }

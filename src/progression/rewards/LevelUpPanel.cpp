@@ -34,6 +34,7 @@ void LevelUpPanel::panelWillMoveIn() {
     if (!character) return;
     wingsHolder->fillIcons(character->level);
     if (const std::optional<OutfitPart> part = PilotOutfit(*character).partOfLevel()) chooser->show(*character, *part);
+    PilotOutfit(*character).newsIsSeen();
     if (!theHeadDisplay) theHeadDisplay = findComponent<HeadDisplayRenderer>();
     loadCharacterImage(theHeadDisplay);
 }

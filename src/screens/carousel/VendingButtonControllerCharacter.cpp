@@ -5,6 +5,7 @@
 #include "engine/interface/Label.h"
 #include "foundation/debug/ZDebug.h"
 #include "progression/pilots/CharacterMeta.h"
+#include "progression/pilots/PilotOutfit.h"
 #include "progression/prizes/CharacterDetailController.h"
 #include "screens/carousel/CarouselInputHandler.h"
 #include "screens/carousel/CarouselItemGroup.h"
@@ -28,6 +29,7 @@ COMPONENT(VendingButtonControllerCharacter) {
     FIELD(nameBannerObject);
     FIELD(selector);
     FIELD(levelParent);
+    FIELD(levelNews);
     FIELD(coinButton);
     FIELD(ticketButton);
     FIELD(variantButton);
@@ -69,6 +71,7 @@ void VendingButtonControllerCharacter::showSelection(CarouselItemSlot& slot) {
     SetLockedState(isOwned, LocalizationController::stringForKey(hint));
     showWidget(variantButton, slot.group() && slot.group()->HasVariant(PilotVariant::Gold));
     if (slot.shouldShowSecretButton()) showWidget(creditsButton, false);  // they would give the secret away
+    showWidget(levelNews, slot.headMeta && PilotOutfit(*slot.headMeta).hasNews());
     // Gold pilots earn no experience, nor does the one that stands for all others.
     if (slot.isGoldVariant || slot.baseItemKey == kRandomPilot) showWidget(levelButtonObject, false);
 }

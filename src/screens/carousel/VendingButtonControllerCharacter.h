@@ -14,6 +14,7 @@ public:
     Ref<Image> linkButtonImage;
     Ref<Label> lockedName;  // on the banner: how the pilot is won
     Ref<SceneObject> nameBannerObject, levelButtonObject, levelParent;
+    Ref<SceneObject> levelNews;  // on a level whose gifts the player has not looked at
     Ref<SceneObject> prizeArrow, coinButton, ticketButton, duplicatePrizeBubble, uniquePrizeBubble;
     Ref<SceneObject> variantButton;
     Ref<CarouselSelector> selector;
