@@ -70,7 +70,10 @@ TEST_F(BossFight, EachFightsInItsOwnWayThroughThreePhasesAndDiesOnce) {
     for (const auto& row : rows) {
         SCOPED_TRACE(row.landscape);
         deaths = 0;
-        seen.clear();
+        for (int second = 0; second < 20 && !seen.empty(); ++second) {
+            seen.clear();
+            watch(1);  // until what the last one has fired is gone
+        }
         coins = 0;
         ASSERT_NO_FATAL_FAILURE(meet(row.landscape));
         watch(10);
