@@ -219,7 +219,16 @@ TEST_F(EnemyControllerTest, AnExplosionPushesAndHurtsByDistance) {
 }
 
 TEST_F(EnemyControllerTest, AMarkedOneCallsACarrierWhenItDies) {
-    kinds("blueprint Mark\n    ActorThatPools\n");
+    kinds(R"(
+blueprint Mark
+    ActorThatPools
+blueprint Kamikaze @Fly
+    EnemyDeathHandler
+blueprint Spiteful @Fly
+    ShootOnDeathHandler
+blueprint Purse @Fly
+    CollectableDeathHandlerCandy
+)");
     for (const char* line : {"setconfig\tenemy target blueprint\tmark", "lootEntry\tpowerup_spawn_point\ttop\t1",
                              "lootEntry\tpowerup_spawn_table\tcarriers\t1", "lootEntry\tcarriers\twasp\t1"})
         CommandDispatch::execute(line);
@@ -228,18 +237,23 @@ TEST_F(EnemyControllerTest, AMarkedOneCallsACarrierWhenItDies) {
     pickups.bootstrap();
     game->powerups = pickups;
     scene.frames();
-    NotificationServer::instance().postNotification("MarkNextEnemyForPowerupNotification");
-    EnemyController& marked = enemy("fly");
-    EnemyController& other = enemy("fly");
-    const Ref<SceneObject> mark = marked.object().find("Mark");
-    ASSERT_TRUE(mark);
-    EXPECT_FALSE(other.object().find("Mark"));
-    other.die();
-    EXPECT_EQ(alive(), 1);
-    marked.die();
-    EXPECT_FALSE(mark->isActive());
-    ASSERT_EQ(alive(), 1);
-    EXPECT_EQ(infos->currentlyActiveEnemies()[0]->enemyID, "wasp");
+    for (const char* kind : {"fly", "kamikaze", "spiteful", "purse"}) {
+        SCOPED_TRACE(kind);
+        NotificationServer::instance().postNotification("MarkNextEnemyForPowerupNotification");
+        EnemyController& marked = enemy(kind);
+        EnemyController& other = enemy(kind);
+        const Ref<SceneObject> mark = marked.object().find("Mark");
+        ASSERT_TRUE(mark);
+        EXPECT_FALSE(other.object().find("Mark"));
+        other.die();
+        EXPECT_EQ(alive(), 1);
+        marked.die();
+        EXPECT_FALSE(mark->isActive());
+        ASSERT_EQ(alive(), 1);
+        const Ref<EnemyController> carrier = infos->currentlyActiveEnemies()[0];
+        EXPECT_EQ(carrier->enemyID, "wasp");
+        carrier->cull();
+    }
 }
 
 TEST_F(EnemyControllerTest, ExplodesWhereItDiedAlsoWhenItIsPooledAtOnce) {

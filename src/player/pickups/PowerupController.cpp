@@ -97,8 +97,8 @@ void PowerupController::dropPowerupInRadius(Command& command) {
 }
 
 void PowerupController::dropAtDeadEnemy(const std::string& key, const Vector3& offset) {
-    if (!theDeadEnemy) return ZDebug::Log("[POWERUPS] No enemy has died yet that could drop " + key);
-    spawnPowerupAtPosition(key, theDeadEnemy->object().position() + offset);
+    if (!lastDeath_) return ZDebug::Log("[POWERUPS] No enemy has died yet that could drop " + key);
+    spawnPowerupAtPosition(key, *lastDeath_ + offset);
 }
 
 void PowerupController::enableTerrainCollectable(Command& command) {
@@ -169,7 +169,7 @@ void PowerupController::spawnPowerup() {
 }
 
 void PowerupController::trySpawnPowerup(const Ref<EnemyController>& deadEnemy) {
-    theDeadEnemy = deadEnemy;
+    lastDeath_ = deadEnemy->object().position();
     if (std::exchange(nextDeathDropsCollectable, false) && wantedCollectable())
         spawnCollectableAtPosition(deadEnemy->object().position());
     if (deadEnemy->shouldDropPowerup) return spawnPowerup();
@@ -179,7 +179,7 @@ void PowerupController::trySpawnPowerup(const Ref<EnemyController>& deadEnemy) {
 }
 
 void PowerupController::spawBossPowerup(const Ref<EnemyController>& boss) {
-    theDeadEnemy = boss;
+    lastDeath_ = boss->object().position();
     CommandDispatch::run("bossDeathPowerupDrop");
 }
 
@@ -229,7 +229,8 @@ void PowerupController::gameClearNotification() {
     for (SceneObject* child : std::vector(powerupContainer->children()))
         ObjectFactory::instance()->returnPooledObject(child);
     powerupsPickedUp = powerupsDropped = 0;
-    nextDeathDropsCollectable = false;
+    nextPlaneDropsPowerup = nextDeathDropsCollectable = false;
+    lastDeath_.reset();
 }
 
 }  // namespace game

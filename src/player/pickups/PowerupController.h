@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <unordered_map>
 
@@ -74,7 +75,7 @@ private:
     std::unordered_map<std::string, CollectableMeta> collectables;
     bool nextPlaneDropsPowerup = false;
     bool nextDeathDropsCollectable = false;
-    Ref<EnemyController> theDeadEnemy;
+    std::optional<Vector3> lastDeath_;  // a place, since the enemy itself is soon back in its pool
 };
 
 }  // namespace game

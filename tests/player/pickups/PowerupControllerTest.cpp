@@ -157,6 +157,7 @@ TEST_F(PowerupControllerTest, ScriptsDropPickupsWhereTheLastEnemyDied) {
     auto* enemy = scene.add<EnemyController>();
     enemy->object().setPosition({2, 1, 4});
     NotificationServer::instance().postNotification("DropBossPowerupNotification", enemy);
+    enemy->object().setPosition({0, 100, 0});  // back in its pool
     CommandDispatch::execute({"dropPowerup\tnone", "dropPowerup\tpowerup_weapons", "dropPowerup"});
     EXPECT_EQ(field(), "weapons 20 40, ");
 }
@@ -165,6 +166,9 @@ TEST_F(PowerupControllerTest, OnlyTheNextEnemyIsMarked) {
     CommandDispatch::execute("markNextEnemyForPowerup");
     EXPECT_TRUE(pickups->planeShouldDropPowerup());
     EXPECT_FALSE(pickups->planeShouldDropPowerup());
+    CommandDispatch::execute("markNextEnemyForPowerup");
+    post("GameShouldClearNotification");
+    EXPECT_FALSE(pickups->planeShouldDropPowerup()) << "it was meant for the last flight";
 }
 
 TEST_F(PowerupControllerTest, AMarkedDeathDropsACollectableUntilItsRewardIsEarned) {
