@@ -175,7 +175,8 @@ void EnemyController::takeBackOwnMover() {
 }
 
 void EnemyController::setDormant(bool dormant) {
-    if (mainCollider) mainCollider->setEnabled(!dormant);
+    isDormant_ = dormant;
+    enableCollisions(false);  // until it flies in the play area
     if (floaty) floaty->object().setActive(!dormant);
     if (!dormant && secondaryMover && secondaryMover->object().isActive()) secondaryMover->startMovement();
 }
@@ -244,7 +245,7 @@ void EnemyController::update() {
     if (killed || GameController::instance()->gameIsPaused) return;
     geometry.fetchAhead(), mainCollider.fetchAhead(), fetchAhead(&offCourseVector);
     if (mover) mover->updatePosition();
-    if (killed) return;
+    if (killed || isDormant_) return;
 
     const Vector3 corner = GameController::instance()->enemyColliderWaypointAnchor->position();
     const Vector3 place = object().position();
@@ -409,10 +410,14 @@ void EnemyController::die() {
     post("EnemyDidDieNotification", this);
     post("EnemyWithIDDiedNotification", enemyID);
     object().send("enemyDidDie");
-    if (deathHandler)
+    // Now, however long it takes to fall: the player may crash before a boss has blown up.
+    if (const Ref<EconomyController> economy = EconomyController::instance()) economy->enemyDidDie(scoreValue);
+    if (deathHandler) {
+        if (shouldDropPowerup) post("TryToDropPowerupNotification", this);  // the others leave what their handler says
         return deathHandler->handleDeath(*this, [self = Ref(this)] {
             if (self) self->completeDeath();
         });
+    }
     defaultDeath();
     post("TryToDropPowerupNotification", this);
     AnimationHelper::playAfterDelay(this, 3, [this] { completeDeath(); });
@@ -437,7 +442,6 @@ void EnemyController::defaultDeath() {
     ObjectFactory::instance()->run(showDeath(this, place, hitByBrivaneMagicMissile));
     post("EnemyWasDestroyedNotification", this);
     post("cameraSmallShakeNotification");
-    if (const Ref<EconomyController> economy = EconomyController::instance()) economy->enemyDidDie(scoreValue);
     if (causeKnockbackOnDeath)
         EnemyInfoController::instance()->knockbackAllActiveEnemies(place, knockbackPower, knockbackDamage);
     vanish();

@@ -70,6 +70,7 @@ public:
     virtual void reset();
     /// Less than 0 heals.
     virtual void takeDamage(float damage);
+    /// A dormant one waits for its turn: unseen, unarmed and harmless.
     void setDormant(bool dormant);
 
     void turnOnGuns(float bulletSpeed);
@@ -149,7 +150,7 @@ protected:
     bool gunsNeedActivation = false;
     float gunBulletSpeed = 0;
     bool canBeHit = false;
-    bool isOutOfPool_ = false, isObserving_ = false;
+    bool isOutOfPool_ = false, isObserving_ = false, isDormant_ = false;
     std::vector<Ref<MeshRenderer>> renderers;
 };
 

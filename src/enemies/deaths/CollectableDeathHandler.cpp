@@ -5,7 +5,6 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "player/pickups/PowerupController.h"
-#include "store/EconomyController.h"
 
 namespace game {
 
@@ -25,7 +24,6 @@ void CollectableDeathHandler::handleDeath(EnemyController& enemy, std::function<
     NotificationServer& server = NotificationServer::instance();
     server.postNotification("EnemyWasDestroyedNotification", enemy);
     server.postNotification("cameraSmallShakeNotification");
-    if (const Ref<EconomyController> economy = EconomyController::instance()) economy->enemyDidDie(enemy.scoreValue);
     if (animationNode && playAnimationOnDeath)
         animationNode->play();
     else

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Stays on the muzzle.
+/// Stays on the muzzle, and ends with whoever holds the gun.
 class MovementFixedPosition : public Movement {
 public:
     void restart() override;
@@ -11,6 +11,7 @@ public:
 
 private:
     Ref<SceneObject> fireTransform;
+    Ref<EnemyController> carrier_;
 };
 
 }  // namespace game

@@ -22,6 +22,12 @@ void MovementSplineFollower::attachToSpline(const Ref<SplinePath>& path, float m
     if (myController) myController->setDormant(true);
 }
 
+/// Who has not come yet need not leave.
+void MovementSplineFollower::flee() {
+    if (needsActivation) return cull();
+    Movement::flee();
+}
+
 void MovementSplineFollower::updateWhileAlive() {
     if (!splineToFollow) return ZDebug::LogError("SPLINE IS NULL " + object().name);
     if (!canWake) return;

@@ -12,6 +12,7 @@ public:
 
     void attachToSpline(const Ref<SplinePath>& path, float movementDelay);
     void wakeUp() { canWake = true; }
+    void flee() override;
     void updateWhileAlive() override;
 
     float moveCountdown = 0;  // seconds; the spawn point counts it down

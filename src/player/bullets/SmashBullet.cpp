@@ -1,5 +1,7 @@
 #include "player/bullets/SmashBullet.h"
 
+#include "enemies/EnemyController.h"
+
 namespace game {
 
 COMPONENT(SmashBullet) {
@@ -8,7 +10,13 @@ COMPONENT(SmashBullet) {
     FIELD(firedBy);  // no gun tells it
 }
 
+void SmashBullet::created() {
+    Bullet::created();
+    enemy_ = object().componentAbove<EnemyController>();
+}
+
 void SmashBullet::update() {
+    isExploded = enemy_ && enemy_->killed;  // a boss is seen for a second after his death
     if (parentToFollow) object().setPosition(parentToFollow->position());
 }
 

@@ -110,6 +110,24 @@ TEST_F(BossFight, FirefliesHealTheMoth) {
     EXPECT_GT(boss->health, hurt);
 }
 
+TEST_F(BossFight, NothingOfABossHurtsWhoHasBeatenHim) {
+    flyIntoAnEmptySky();
+    ASSERT_NO_FATAL_FAILURE(meet("space"));
+    for (int i = 0; i < 200 && !seen.contains("enemy_laser"); ++i) watch(0.1f);
+    const int score = EconomyController::playerScore();
+    boss->die();
+    EXPECT_GE(EconomyController::playerScore(), score + boss->scoreValue) << "he may crash before it has blown up";
+    watch(0.1f);
+    for (SceneObject* shot : BulletController::instance()->object().children()) {
+        EXPECT_FALSE(shot->isActive() && shot->name.starts_with("enemy_laser"));
+        shot->setActive(false);
+    }
+    game->player->godMode = false;
+    boss->object().setPosition(game->player->object().position());
+    watch(0.5f);
+    EXPECT_FALSE(game->player->isDead);
+}
+
 TEST_F(BossFight, OneThatLeftBetweenTwoPhasesComesBackWhole) {
     flyIntoAnEmptySky();
     ASSERT_NO_FATAL_FAILURE(meet("islands"));

@@ -28,11 +28,32 @@ TEST_F(SplineSpawnPointTest, TheyWaitUnseenAndUnhurtAndLeaveAtTheEnd) {
     EnemyController& fly = send(0.5f);
     scene.seconds(0.4);
     EXPECT_EQ(x(fly), -4);
+    EXPECT_FALSE(fly.mainCollider->isEnabled());
     scene.seconds(4);
+    EXPECT_TRUE(fly.mainCollider->isEnabled());
     EXPECT_NEAR(x(fly), 3.8f, 0.15f);
     scene.seconds(0.3);
     EXPECT_FALSE(fly.object().isActive());
     EXPECT_EQ(alive(), 0);
+}
+
+TEST_F(SplineSpawnPointTest, TheyFireOnlyOnTheirWay) {
+    EnemyController& wasp = *path->spawnEnemy("wasp", 2)->component<EnemyController>();
+    wasp.object().send("setSpeed", 1);
+    wasp.object().send("startEnemyGuns", 5);
+    scene.seconds(2);
+    EXPECT_EQ(shotCount(), 0);
+    scene.seconds(1);
+    EXPECT_EQ(shotCount(), 1);
+}
+
+TEST_F(SplineSpawnPointTest, WhoStillWaitsWhenAllAreSentAwayNeverComes) {
+    EnemyController &first = send(0), &second = send(9);
+    scene.seconds(1);
+    post("ForceAllEnemiesToExitNotification");
+    EXPECT_TRUE(first.mover->fleeing);
+    EXPECT_FALSE(second.object().isActive());
+    EXPECT_EQ(alive(), 1);
 }
 
 TEST_F(SplineSpawnPointTest, WhoWentBackToThePoolIsNotSentOff) {
