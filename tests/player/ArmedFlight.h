@@ -47,6 +47,7 @@ protected:
         made->setParent(game->enemyContainer);
         made->setPosition(ship() + fromShip);
         const Ref<EnemyController> enemy = made->component<EnemyController>();
+        enemy->enemyID = id;
         enemy->setDormant(false);
         enemy->reset();
         enemy->mover->canUpdate = false;

@@ -12,7 +12,10 @@ COMPONENT(ShootOnDeathHandler) {
 }
 
 void ShootOnDeathHandler::handleDeath(EnemyController& enemy, std::function<void()> completion) {
-    for (const Ref<AutoGun>& gun : guns) gun->shootOnce();
+    for (const Ref<AutoGun>& gun : guns) {
+        gun->enemyID = enemy.enemyID;
+        gun->shootOnce();
+    }
     enemy.defaultDeath();
     AnimationHelper::playAfterDelay(this, 2, std::move(completion));
 }

@@ -1,5 +1,6 @@
 #include "enemies/variants/TetronimoController.h"
 
+#include "enemies/EnemyController.h"
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "foundation/device/SystemHelper.h"
@@ -26,7 +27,11 @@ void TetronimoController::enemyDidReset() {
 }
 
 void TetronimoController::enemyDidDie() {
-    for (const Ref<AutoGun>& gun : guns) gun->shootOnce();
+    const Ref<EnemyController> enemy = object().component<EnemyController>();
+    for (const Ref<AutoGun>& gun : guns) {
+        if (enemy) gun->enemyID = enemy->enemyID;
+        gun->shootOnce();
+    }
     stopAll();
 }
 

@@ -9,11 +9,13 @@
 #include "enemies/variants/TetronimoController.h"
 #include "enemies/waves/EnemySpawnPoint.h"
 #include "engine/draw/models/MeshRenderer.h"
+#include "foundation/NotificationServer.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/bullets/Bullet.h"
 #include "player/pickups/PowerupAutoDropper.h"
 #include "player/pickups/PowerupCoin.h"
 #include "ui/WholeGame.h"
+#include "world/cameras/DeathCameraController.h"
 
 namespace game {
 namespace {
@@ -101,6 +103,38 @@ TEST_F(EnemyVariants, BricksKeepOneFaceUprightAndFireWhenTheyDie) {
     EXPECT_EQ(tilts.size(), 3u);
     enemy.takeDamage(100);
     EXPECT_EQ(shotsOfEnemies(), 4);
+}
+
+TEST_F(EnemyVariants, ThePhotoShowsWhoeverFiredAlsoWithItsLastShots) {
+    const Ref<DeathCameraController> photographer = findComponent<DeathCameraController>();
+    for (const std::string& id : EnemyInfoController::instance()->allEnemyIDs()) {
+        SCOPED_TRACE(id);
+        game->player->killedByEnemyID = id;
+        photographer->prepareShot();
+        EXPECT_FALSE(photographer->enemyPosition->children().empty());
+        if (EnemyInfoController::instance()->infoForEnemy(id)->isBoss) continue;
+        for (EnemyController* each : send(id).object().componentsBelow<EnemyController>())
+            if (!dynamic_cast<EnemyFleetController*>(each)) each->die();
+        for (const Bullet* shot : scene->world.findAll<Bullet>()) {
+            const bool isTheirs = shot->object().layer() == scene->world.layers.number("enemyBullets");
+            EXPECT_TRUE(!isTheirs || shot->firedBy == id) << shot->object().name << " of " << shot->firedBy;
+        }
+        post("GameShouldClearNotification");
+        scene->frames();
+    }
+}
+
+TEST_F(EnemyVariants, ASatelliteBringsDownThePlaneWithItsBeamAndFliesOn) {
+    game->player->object().setActive(true);
+    EnemyController& satellite = send("enemy_bot_satellite");
+    satellite.object().setPosition(game->player->object().position() + Vector3::forward * 6);
+    satellite.mover->restart();
+    satellite.object().send("setSpeed", 0.0f);
+    satellite.object().send("startEnemyGuns", 1.0f);
+    for (int wait = 0; wait < 10 && !game->player->isDead; ++wait) scene->seconds(0.5);
+    EXPECT_TRUE(game->player->isDead);
+    EXPECT_EQ(game->player->killedByEnemyID, "enemy_bot_satellite");
+    EXPECT_FALSE(satellite.killed);
 }
 
 TEST_F(EnemyVariants, EveryChestSetsDownItsCoins) {
