@@ -22,6 +22,11 @@ COMPONENT(GunshotAnimationZBoing) {
 
 void GunshotAnimation::gunWillShoot(float seconds) { ZDebug::Log("gun will shoot in " + toText(seconds)); }
 
+void GunshotAnimationZBoing::disabled() {
+    cancelLater("compress");
+    if (animatedObject) setDepth(1, 1, 1);
+}
+
 void GunshotAnimationZBoing::gunWillShoot(float seconds) { later("compress", seconds - squeezeTime); }
 
 void GunshotAnimationZBoing::compress() {

@@ -35,6 +35,13 @@ void MovementZoneJumperHalloween::restart() {
     fadeOut();
 }
 
+void MovementZoneJumperHalloween::disabled() {
+    if (!enemyController) return;
+    stopAll();
+    if (swapper) swapper->setAlphaOnAllFrames(unfadedAlpha);
+    enemyController->forceCollisionOverride(true);
+}
+
 void MovementZoneJumperHalloween::fadeOut() {
     stopAll();
     enemyController->forceCollisionOverride(false);

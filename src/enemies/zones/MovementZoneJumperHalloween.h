@@ -13,6 +13,8 @@ public:
 
     void start() override;
     void restart() override;
+    /// Who steers it from now on, or its next life, finds it in sight and open to hits.
+    void disabled() override;
     void didEnterZoneProximity() override;
     void didExitZoneProximity() override;
 

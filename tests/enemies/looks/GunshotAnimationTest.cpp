@@ -10,7 +10,8 @@ TEST(GunshotAnimation, SqueezesItsModelUntilTheShotAndLetsItPop) {
     TestScene scene;
     scene.add<AnimationHelper>();
     SceneObject& model = scene.object("Model");
-    scene.add<GunshotAnimationZBoing>({{"animatedObject", model}})->gunWillShoot(0.5f);
+    const Ref<GunshotAnimationZBoing> gun = scene.add<GunshotAnimationZBoing>({{"animatedObject", model}});
+    gun->gunWillShoot(0.5f);
     const struct {
         double time;
         float depth;
@@ -21,6 +22,14 @@ TEST(GunshotAnimation, SqueezesItsModelUntilTheShotAndLetsItPop) {
         EXPECT_NEAR(model.localScale().z, row.depth, 0.025f) << row.time;
     }
     EXPECT_EQ(model.localScale().x, 1);
+
+    gun->gunWillShoot(0.2f);
+    scene.seconds(0.15);
+    EXPECT_LT(model.localScale().z, 1);
+    gun->object().setActive(false);
+    gun->object().setActive(true);
+    scene.seconds(0.1);
+    EXPECT_EQ(model.localScale().z, 1) << "it died in the middle, and is used again";
 }
 
 }  // namespace

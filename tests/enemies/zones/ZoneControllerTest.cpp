@@ -62,16 +62,21 @@ TEST_F(ZoneControllerTest, AFadingHopperCanOnlyBeHitInItsZone) {
     kinds(
         "blueprint Ghost @Bug\n    ModelSwapAnimation\n    MovementZoneJumperHalloween\n        speed 2\n        "
         "duration 0.3\n        zoneType midCenter\n");
-    EnemyController& ghost = enemy("ghost", {0, 1, 7});
-    const auto canBeHit = [&] {
+    const auto canBeHit = [&](EnemyController& ghost) {
         const float before = ghost.health;
         shoot(ghost, 0.1f);
         return ghost.health < before;
     };
+    EnemyController& ghost = enemy("ghost", {0, 1, 7});
     scene.seconds(1);
-    EXPECT_FALSE(canBeHit());
+    EXPECT_FALSE(canBeHit(ghost));
     scene.seconds(3);
-    EXPECT_TRUE(canBeHit());
+    EXPECT_TRUE(canBeHit(ghost));
+
+    EnemyController& steeredByItsWave = enemy("ghost", {3, 1, 5});
+    findComponent<EnemySpawnPoint>()->attachMover(steeredByItsWave, WaveFormationMovementType::straight);
+    scene.seconds(1);
+    EXPECT_TRUE(canBeHit(steeredByItsWave));
 }
 
 TEST_F(ZoneControllerTest, ADiverDivesAtThePlayerWhenItsTimeIsOver) {
