@@ -31,9 +31,9 @@ constexpr int kMostInOneFrame = 5;
 
 LootDropTableController& loot() { return LootDropTableController::instance(); }
 
-int drawn(int end) {
-    return DeterministicController::instance()->RandomForKey(WaveDefinition::ENEMIES_RANDOM_KEY).Range(0, end);
-}
+PRNG& enemyStream() { return DeterministicController::instance()->RandomForKey(WaveDefinition::ENEMIES_RANDOM_KEY); }
+
+int drawn(int end) { return enemyStream().Range(0, end); }
 
 template <class T>
 const T& anyOf(const std::vector<T>& list) {
@@ -201,7 +201,7 @@ std::string WaveDefinition::nextEnemy() {
         case WaveEnemyPickType::random:
             return anyOf(activeEnemyList);
         case WaveEnemyPickType::shuffle:
-            return activeEnemyBag.Next();
+            return activeEnemyBag.Next(enemyStream().value());
         case WaveEnemyPickType::pickOne:
             if (pickOneEnemy.empty()) pickOneEnemy = anyOf(activeEnemyList);
             return pickOneEnemy;

@@ -26,14 +26,14 @@ public:
         cursor = Count() - 1;
     }
 
-    /// An empty bag gives an empty value.
-    T Next() {
+    /// An empty bag gives an empty value. `chance`, from 0 to 1, says which of those that are left.
+    T Next(float chance = engine::Random::value()) {
         cursor = std::min(cursor, Count() - 1);
         if (cursor <= 0) {
             cursor = Count() - 1;
             return data.empty() ? T{} : data[0];
         }
-        const int drawn = std::min(int(engine::Random::value() * float(cursor + 1)), cursor);
+        const int drawn = std::min(int(chance * float(cursor + 1)), cursor);
         std::swap(data[std::size_t(drawn)], data[std::size_t(cursor)]);
         return data[std::size_t(cursor--)];
     }

@@ -103,7 +103,7 @@ void ObjectiveController::ReportScore(ScoringType type, int reportedScore, std::
         mission->setCumulativeScore(objectiveCurrentScore);
     if (goalNumber && currentObjective->collectInOrder && objectiveCurrentScore != *goalNumber) FailObjective();
     UpdateScoreDisplay();
-    if (objectiveCurrentScore >= currentObjective->goalScore && playState != ObjectivePlayState::Failed)
+    if (objectiveCurrentScore >= currentObjective->goalScore && playState == ObjectivePlayState::Playing)
         CompleteObjective();
 }
 

@@ -1,5 +1,6 @@
 #include "gameflow/daily/DailyMissionController.h"
 
+#include <cmath>
 #include <set>
 
 #include "config/EnvironmentController.h"
@@ -93,21 +94,14 @@ TEST_F(DailyMissionControllerTest, EachPaysOnceAndAllOfAMonthClearIt) {
     EXPECT_EQ(DailyMissionController::clearedMonthCount(), 1);
 }
 
-TEST_F(DailyMissionControllerTest, OneDayIsTheSameForEverybodyAndTheNextIsNot) {
-    struct Met {
-        std::vector<std::string> enemies, drops;
-    };
-    const auto meet = [this](int seed, int day) {
-        launch();
-        Random::seed(seed);
-        if (seed == 2) {  // one who has flown before
-            EconomyController::incrementWallet(500);
-            takeOff();
-            scene->seconds(4);
-            crash();
-            game->showFitOutScreen();
-            scene->seconds(2);
-        }
+/// What a day brings to one who shoots down at once whatever can be hit, until its quest has been flown once.
+struct Met {
+    std::vector<std::string> enemies, drops;
+};
+
+class SameDay : public MissionFlight {
+protected:
+    Met flyItsQuest(int framesPerSecond) {
         Met met;
         const auto isBalloon = [](const Component& enemy) {  // it comes by the clock, before or after the others
             return enemy.object().name == "enemy_special_destructable_gift";
@@ -115,11 +109,12 @@ TEST_F(DailyMissionControllerTest, OneDayIsTheSameForEverybodyAndTheNextIsNot) {
         NotificationServer& server = NotificationServer::instance();
         server.addObserver(&game->object(), "EnemyWasSpawnedNotification", [&](const Value& value) {
             const Component& enemy = *value.as<Component>();
-            if (!isBalloon(enemy)) met.enemies.push_back(enemy.object().name);
+            const int place = int(std::lround(enemy.object().position().x * 10));
+            if (!isBalloon(enemy)) met.enemies.push_back(enemy.object().name + " " + std::to_string(place));
         });
-        start(write("Points400\tBoostGenerous", 0, day, "daily_patrol"));
-        for (int second = 0; second < 22; ++second) {
-            scene->frames(20, 0.05);
+        const int first = game->playlist->questCount;
+        for (int second = 0; second < 200 && game->playlist->questCount == first; ++second) {
+            scene->frames(framesPerSecond, 1.0 / framesPerSecond);
             const auto& lying = game->powerups->powerupContainer->children();
             for (const auto& enemy : game->currentlyTargetableEnemyControllers()) {
                 const std::size_t before = lying.size();
@@ -127,22 +122,33 @@ TEST_F(DailyMissionControllerTest, OneDayIsTheSameForEverybodyAndTheNextIsNot) {
                 if (!isBalloon(*enemy)) met.drops.push_back(lying.size() > before ? lying.back()->name : "none");
             }
         }
-        EXPECT_GT(game->playlist->waveCount, 3);
+        EXPECT_GT(game->playlist->questCount, first);
         server.removeObserver(&game->object(), "EnemyWasSpawnedNotification");
+        met.drops.resize(100);  // later a frame more or less decides who is shot down first
         return met;
-    };
-    Met one = meet(1, 10), other = meet(2, 10), next = meet(1, 11);
-    const auto cutToTheShorter = [](auto& a, auto& b) {  // the same time may lead one a little further
-        a.resize(std::min(a.size(), b.size()));
-        b.resize(a.size());
-    };
-    cutToTheShorter(one.enemies, other.enemies);
-    cutToTheShorter(one.drops, other.drops);
-    EXPECT_GT(std::ranges::count(one.drops, "powerup_coin_1"), 2);
-    EXPECT_EQ(one.enemies, other.enemies);
-    EXPECT_EQ(one.drops, other.drops);
-    EXPECT_NE(one.enemies, next.enemies);
-    EXPECT_NE(one.drops, next.drops);
+    }
+};
+
+TEST_F(SameDay, IsTheSameForEverybodyAndOnEachTryAndTheNextIsNot) {
+    std::vector<Met> days;
+    for (const year_month_day day : {2026y / 11 / 22, 2026y / 11 / 26, 2026y / 11 / 11}) {
+        launch();
+        Random::seed(int(unsigned(day.day())));
+        const auto mission = missions().missionOn(day);
+        SCOPED_TRACE(mission->tsvString());
+        mission->objective->goalScore = 100000;
+        start(mission);
+        const Met first = flyItsQuest(30);
+        crash();
+        tap("MissionEnd/DailyMissionFailedButtons/Row/Retry");
+        game->player->godMode = true;
+        const Met second = flyItsQuest(60);
+        EXPECT_EQ(first.enemies, second.enemies);
+        EXPECT_EQ(first.drops, second.drops);
+        days.push_back(first);
+    }
+    EXPECT_NE(days[0].enemies, days[1].enemies);
+    EXPECT_NE(days[0].drops, days[1].drops);
 }
 
 TEST_F(DailyMissionControllerTest, ItsRulesAndItsPilotEndWithIt) {

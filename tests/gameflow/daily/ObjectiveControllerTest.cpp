@@ -1,8 +1,10 @@
 #include "gameflow/daily/ObjectiveController.h"
 
 #include "enemies/EnemyController.h"
+#include "foundation/NotificationServer.h"
 #include "gameflow/daily/MissionFlight.h"
 #include "gameflow/daily/ObjectiveEscorted.h"
+#include "gameflow/playlist/PlaylistController.h"
 #include "gameflow/playlist/QuestDefinition.h"
 #include "player/pickups/PowerupCoin.h"
 
@@ -55,8 +57,11 @@ TEST_P(ObjectiveByGunsTest, IsLostByACrashAndWonByShooting) {
     start(mission);
     crash();
     expectLostAndRetry(*mission);
+    int wins = 0;
+    NotificationServer::instance().addObserver(&game->playlist->object(), "ObjectiveWasCompleted", [&] { ++wins; });
     fly(40, [this] { return hunt(); });
     expectWon(*mission);
+    EXPECT_EQ(wins, 1) << "it goes on for a second, and kills still come in";
     EXPECT_EQ(EconomyController::playerStringForKey(mission->objective->completedStateKey()), "YES");
     EXPECT_EQ(objective().numObjectiveVariantsCompleted, 1);
 }
