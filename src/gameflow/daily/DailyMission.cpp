@@ -4,10 +4,10 @@
 
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
-#include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "gameflow/playlist/PlaylistController.h"
@@ -137,7 +137,7 @@ void DailyMission::greetPlayer() const {
     UpgradeController::instance()->resetUpgrade();
     game.showBallPanels();
     post("ShowStatusBannerNotification", objective->localizedName());
-    AnimationHelper::playAfterDelay(&game, 2.5f, [hint = objective->localizedHint()] {
+    afterPlay(game, 2.5f, [hint = objective->localizedHint()] {
         if (!hint.empty()) post("ShowStatusBannerNotification", hint);
     });
 }

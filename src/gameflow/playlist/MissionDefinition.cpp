@@ -5,10 +5,10 @@
 #include "config/LootDropTableController.h"
 #include "enemies/waves/WaveDefinition.h"
 #include "engine/core/Text.h"
-#include "foundation/AnimationHelper.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/device/SystemHelper.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/Objective.h"
 #include "gameflow/daily/ObjectiveController.h"
@@ -160,7 +160,7 @@ void MissionDefinition::playWave(int index) {
         const auto goOn = [playNext, controller = myController, waits = slot.waitsForPlayer] {
             waits ? void(controller->run(awaitPlayer(playNext))) : playNext();
         };
-        AnimationHelper::playAfterDelay(myController, slot.commandWaitTime, goOn);
+        afterPlay(*myController, slot.commandWaitTime, goOn);
         return;
     }
     lastWavePlayed = slot.chooseWave(*myController);

@@ -69,6 +69,21 @@ TEST_F(MissionDefinitionTest, PlaysAsManySlotsAsItSaysAndHas) {
     }
 }
 
+TEST_F(MissionDefinitionTest, NothingComesWhileTheGameIsPaused) {
+    bool isOver = false;
+    mission->adjustWaveCount(1);
+    mission->waveGroups[0].listType = MissionWaveType::command;
+    mission->waveGroups[0].commandWaitTime = 2;
+    mission->playMission(*playlist, [&] { isOver = true; });
+    scene.seconds(1);
+    game->gameIsPaused = true;
+    scene.seconds(5);
+    EXPECT_FALSE(isOver);
+    game->gameIsPaused = false;
+    scene.seconds(1.1);
+    EXPECT_TRUE(isOver);
+}
+
 TEST_F(MissionDefinitionTest, ListsAreEditedAsTexts) {
     mission->setWaveGroupFromText("calm\n\n storm\n", 1);
     EXPECT_EQ(mission->waveCount, 5);
