@@ -1,8 +1,8 @@
 #include "screens/hud/StatusBanner.h"
 
-#include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "ui/language/LocalizationController.h"
 #include "ui/panels/PanelMover.h"
 
@@ -24,12 +24,12 @@ void StatusBanner::showLocalizedStatus(const std::string& key) {
     if (key.size() > 1) showStatus(LocalizationController::stringForKey(key));
 }
 
-// News that follow closely leave with the first.
 void StatusBanner::showStatus(const std::string& text) {
     if (text.empty() || !GameController::instance()->playerIsActive) return;
     myText->text = text;
     firstBanner->movePanelIn();
-    AnimationHelper::playAfterDelay(this, statusTimeToShow, [this] { firstBanner->movePanelOut(); });
+    stopAll();  // each line of news has its full time
+    afterPlay(*this, statusTimeToShow, [this] { firstBanner->movePanelOut(); });
 }
 
 }  // namespace game

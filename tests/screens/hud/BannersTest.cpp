@@ -1,5 +1,6 @@
 #include "foundation/NotificationServer.h"
 #include "screens/hud/BossHealthBanner.h"
+#include "screens/hud/StatusBanner.h"
 #include "ui/WholeGame.h"
 
 namespace game {
@@ -22,6 +23,19 @@ TEST_F(Banners, TheBossBarFlashesWhenHeHealsAndLeavesWithHim) {
     post("BossDidDieNotification");
     scene->seconds(0.5);
     EXPECT_FALSE(shows("BossHealthBanner"));
+}
+
+TEST_F(Banners, EachLineOfNewsHasItsFullTime) {
+    launch();
+    takeOff();
+    post("ShowStatusBannerNotification", "A present");
+    scene->seconds(1.4);
+    post("ShowStatusBannerNotification", "A boss");
+    scene->seconds(1.4);
+    const Ref<SceneObject> strip = findComponent<StatusBanner>()->firstBanner->object();
+    EXPECT_TRUE(strip->isActive());
+    scene->seconds(1.4);
+    EXPECT_FALSE(strip->isActive());
 }
 
 TEST_F(Banners, TheContinueCountdownIsDeafUntilItIsInAndATapSkipsANumber) {
