@@ -55,13 +55,14 @@ void Cockpit::bootstrap() {
     if (!*visible) return;
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "FirstPlayerInputNotification", &Cockpit::runBegins);
+    server.addObserver(*this, "TutorialWillStartNotification", &Cockpit::runBegins);
     server.addObserver(*this, "ShowFitoutDidCompleteNotification", &Cockpit::runIsOver);
     server.addObserver(*this, "GameShouldLoadNotification", &Cockpit::runIsOver);
     server.addObserver(*this, "EnemyDidDieNotification", &Cockpit::killEnemy);
     server.addObserver(*this, "BossWasKilled", &Cockpit::killBoss);
     server.addObserver(*this, "CoinWasPickedUpNotification", &Cockpit::collectCoin);
     server.addObserver(*this, "PlayerHeadWillChangeNotification", &Cockpit::updatePilotName);
-    server.addObserver(*this, "PlayerDidGetHighScoreNotification", &Cockpit::updateHighScore);
+    server.addObserver(*this, "PlayerScoreDidChange", &Cockpit::updateHighScore);
     server.addObserver(*this, "QuestProgressDidUpdateNotification", &Cockpit::updateQuestBar);
     if (radar) radar->bootstrap();
     if (specialWeapons) specialWeapons->bootstrap();

@@ -21,12 +21,13 @@ void IncomingEnemyCamera::created() {
     object().setLocalPosition(relativePos);
     object().setLocalRotation(Quaternion::look(-relativePos));
     NotificationServer& server = NotificationServer::instance();
-    server.addObserver(*this, "FirstPlayerInputNotification", &IncomingEnemyCamera::firstPlayerInput);
+    server.addObserver(*this, "FirstPlayerInputNotification", &IncomingEnemyCamera::flightBegins);
+    server.addObserver(*this, "TutorialWillStartNotification", &IncomingEnemyCamera::flightBegins);
     server.addObserver(*this, "EnemyWasSpawnedNotification", &IncomingEnemyCamera::enemyWasSpawned);
     object().setActive(false);
 }
 
-void IncomingEnemyCamera::firstPlayerInput() {
+void IncomingEnemyCamera::flightBegins() {
     if (*Cockpit::visible && !DebugSettings::fullWidescreenIsOn()) object().setActive(true);
 }
 

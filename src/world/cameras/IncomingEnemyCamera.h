@@ -16,7 +16,7 @@ public:
     void disabled() override;
 
 private:
-    void firstPlayerInput();
+    void flightBegins();
     void enemyWasSpawned(Ref<EnemyController> enemy);
     void leave();
 

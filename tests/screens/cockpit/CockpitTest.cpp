@@ -6,6 +6,7 @@
 #include "player/ArmedFlight.h"
 #include "screens/cockpit/Cockpit.h"
 #include "screens/cockpit/CockpitReactionPortrait.h"
+#include "world/cameras/IncomingEnemyCamera.h"
 
 namespace game {
 
@@ -45,6 +46,13 @@ TEST_F(InTheCockpit, TheInstrumentsFollowAFlight) {
         post("UnpauseGameNotification");
         EXPECT_EQ(reading("Left/Time/Text"), "00:02");
         EXPECT_FALSE(shows("QuestProgressBanner"));
+        EconomyController::incrementCurrentScore(70);
+        EXPECT_EQ(reading("Left/Best/Text"), "70");
+
+        const Ref<EnemyController> rare = enemyAt({9, 0, 9}, "enemy_rare_piggy");
+        EXPECT_TRUE(part("Left/Pilot/Face/Alert")->isActive());
+        rare->cull();
+        EXPECT_TRUE(part("Left/Pilot/Face/Neutral")->isActive());
 
         const Ref<EnemyController> enemy = enemyAt({1.5f, 0, 1});
         scene->seconds(0.1);
@@ -65,6 +73,16 @@ TEST_F(InTheCockpit, TheInstrumentsFollowAFlight) {
         crash();
         tap("GameOverMenu/Row/Restart", 3);
     }
+}
+
+TEST_F(InTheCockpit, LessonsAreAFlightLikeAnyOther) {
+    launch();
+    chooseItAndStartAnew();
+    EXPECT_FALSE(findComponent<IncomingEnemyCamera>());
+    game->restartTutorial();
+    scene->seconds(2);
+    EXPECT_TRUE(findComponent<IncomingEnemyCamera>());
+    EXPECT_EQ(reading("Left/Kills/Text"), "0");
 }
 
 }  // namespace
