@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/data/Preferences.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/ScrollView.h"
@@ -5,6 +7,7 @@
 #include "foundation/NotificationServer.h"
 #include "gameflow/DifficultyController.h"
 #include "player/MovementTouchControl.h"
+#include "screens/options/DifficultyDetailPanel.h"
 #include "ui/ByHand.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/input/PanelUINavigation.h"
@@ -120,7 +123,10 @@ TEST_F(OptionsTest, EachChoiceWorksAtOnceAndAfterARestart) {
     EXPECT_EQ(WidgetEvents::selected()->name, "Medium");
     choose("DifficultyPanel/Card/Levels/Easy");
     choose("DifficultyPanel/Card/More/Details");
-    for (int i = 0; i < 3; ++i) choose("DifficultyDetailPanel/Card/Levels/Next");
+    for (const char* tickets : {"1 extra", "2 extra", "4 extra"}) {
+        choose("DifficultyDetailPanel/Card/Levels/Next");
+        EXPECT_THAT(DifficultyDetailPanel::instance()->description->text, testing::HasSubstr(tickets));
+    }
     EXPECT_EQ(WidgetEvents::selected()->name, "Previous") << "there is no fifth level";
     choose("DifficultyDetailPanel/Card/Play");
     choose(kRows + "Language");
