@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "config/EnvironmentController.h"
+#include "config/LootDropTableController.h"
 #include "enemies/EnemyController.h"
 #include "enemies/EnemyInfoController.h"
 #include "engine/draw/Camera.h"
@@ -18,6 +19,7 @@
 #include "progression/pilots/SlotItemController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VerticalProgressionController.h"
+#include "progression/rewards/QuestGiftDisplay.h"
 #include "screens/carousel/AtTheCarousel.h"
 #include "screens/hud/EnemyTargetUI.h"
 #include "world/terrain/TerrainMachine.h"
@@ -169,6 +171,8 @@ INSTANTIATE_TEST_SUITE_P(, RoadToPilots, testing::Values(Hand::finger, Hand::key
 
 TEST_P(RoadToPilots, CoinsBecomeAPilotWhoGrowsAndFindsASecretAndAllIsKept) {
     begin(GetParam());
+    LootDropTableController::instance().addChunkedLootEntry("only_coins", 1, "coins", 1);
+    findComponent<QuestGiftDisplay>()->chunkedLootTable = "only_coins";  // safes would bring the boost that he buys
     ASSERT_NO_FATAL_FAILURE(earn(EnvironmentController::intForKey("mystery box cost"), 4));
     ASSERT_NO_FATAL_FAILURE(winTheOwl());
     expectOwlsNight();
