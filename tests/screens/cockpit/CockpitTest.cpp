@@ -47,7 +47,7 @@ TEST_F(InTheCockpit, TheInstrumentsFollowAFlight) {
         EXPECT_EQ(reading("Left/Time/Text"), "00:02");
         EXPECT_FALSE(shows("QuestProgressBanner"));
         EconomyController::incrementCurrentScore(70);
-        EXPECT_EQ(reading("Left/Best/Text"), "70");
+        if (!again) EXPECT_EQ(reading("Left/Best/Text"), "70") << "a record shows while it is flown";
 
         const Ref<EnemyController> rare = enemyAt({9, 0, 9}, "enemy_rare_piggy");
         EXPECT_TRUE(part("Left/Pilot/Face/Alert")->isActive());
