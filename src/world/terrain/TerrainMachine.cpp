@@ -10,6 +10,7 @@
 #include "foundation/pools/ObjectFactory.h"
 #include "world/sound/AudioSourceController.h"
 #include "world/sound/SoundController.h"
+#include "world/terrain/Landmarks.h"
 #include "world/terrain/SpecialTerrainOcean.h"
 #include "world/terrain/SpecialTerrainRows.h"
 
@@ -174,7 +175,10 @@ void TerrainMachine::autoAddTerrain() {
     if (terrainKeys.Count() == 0) return;
     const Ref<SceneObject> last = endTile(forward);
     const float end = spawnPosition->position().z;
-    if (!last || (forward ? last->position().z < end : last->position().z > end - gridSize)) addNewTerrain();
+    if (last && !(forward ? last->position().z < end : last->position().z > end - gridSize)) return;
+    addNewTerrain();
+    if (const Ref<Landmarks> landmarks = object().component<Landmarks>(); landmarks && forward)
+        landmarks->rowWasAdded(*this);
 }
 
 Vector3 TerrainMachine::addPosition() const {

@@ -45,6 +45,7 @@ public:
     // --- For themes that lay out their own rows. The tiles of a row are added from left to right.
     int columns() const;
     int blockCount() const { return int(terrainBlocks.size()); }
+    const SceneObject& tile(std::size_t index) const { return *terrainBlocks[index]; }
     /// Makes it the current one and ends a change that is under way; the tiles stay as they are.
     void beginTheme(const std::string& table, const std::vector<std::string>& keys);
     /// In the place of another, which is told nothing.

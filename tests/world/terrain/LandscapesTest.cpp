@@ -48,8 +48,10 @@ TEST_F(LandscapesTest, EachHasItsOwnTilesLightAndLayers) {
     for (const std::string name : {"western", "space", "city", "isle", "forest", "cny", "hopsey"}) {
         SCOPED_TRACE(name);
         const std::string table = name + "_terrain_table";
-        for (const std::string& key : LootDropTableController::instance().allLootInTable(table))
-            EXPECT_TRUE(ObjectFactory::instance()->blueprintWithName(key, true));
+        for (const std::string& kind : {table, table + "_landmarks"})
+            for (const std::string& key : LootDropTableController::instance().allLootInTable(kind))
+                EXPECT_TRUE(ObjectFactory::instance()->blueprintWithName(key, true)) << key;
+        EXPECT_FALSE(LootDropTableController::instance().allLootInTable(table + "_landmarks").empty());
         changeTo(table);
         EXPECT_EQ(findComponent<LightController>()->currentLightKey, table);
         EXPECT_TRUE(lights.insert(printField(ground->vector("_Light01"))).second);

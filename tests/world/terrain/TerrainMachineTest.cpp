@@ -13,6 +13,7 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
+#include "world/terrain/Landmarks.h"
 #include "world/terrain/SpecialTerrainCny.h"
 #include "world/terrain/SpecialTerrainHopsey.h"
 
@@ -29,6 +30,10 @@ blueprint grass
 blueprint sand
     ActorThatPools
 blueprint terrain_building_set_cny_4
+    ActorThatPools
+blueprint volcano
+    ActorThatPools
+blueprint wreck
     ActorThatPools
 blueprint All
     ListOfBlueprints
@@ -182,6 +187,29 @@ TEST_F(TerrainMachineTest, TheStripNeverEnds) {
             for (const auto& [z, columns] : rows) EXPECT_EQ(columns.size(), *store == 'i' ? 5u : 3u) << z;
         }
         scene.world.destroyNow(machine->object());
+    }
+}
+
+TEST_F(TerrainMachineTest, LandmarksAreRareTakeTurnsAndCutNoRow) {
+    start("google");
+    machine->object().add<Landmarks>().keptTiles = {"sand"};
+    for (const char* landscape : {"meadow", "desert"})
+        for (const char* landmark : {"volcano", "wreck"})
+            addTile((std::string(landscape) + "_landmarks").c_str(), landmark);
+    for (const std::string landscape : {"meadow", "desert", "meadow"}) {
+        SCOPED_TRACE(landscape);
+        machine->replaceTerrainFromTable(landscape);
+        scene.seconds(1);
+        std::vector<std::string> names;
+        for (int second = 0; second < 160; ++second) {
+            scene.seconds(1);
+            EXPECT_LE(countOf("volcano") + countOf("wreck"), 1);
+            for (const SceneObject* tile : tiles())
+                if (tile->name == "volcano" || tile->name == "wreck")
+                    if (names.empty() || names.back() != tile->name) names.push_back(tile->name);
+        }
+        EXPECT_GE(names.size(), landscape == "meadow" ? 3u : 0u) << "80 rows";
+        EXPECT_LE(names.size(), landscape == "meadow" ? 6u : 0u);
     }
 }
 

@@ -1,4 +1,6 @@
 """The forest."""
+import math
+
 from model import bend, grown, model, shade
 from props import STONE, WOOD, fir, house, hull, leafy, pond, rock
 
@@ -128,3 +130,69 @@ def forest_9(m):
     for place in m.places(5, .6, wide=6, long=6):
         rock(m, *place, size=.8)
     wood(m, 24, 8)
+
+
+# --- Landmarks: rare, large, and seen from far away
+
+@model
+def forest_castle(m):
+    """A castle that no road leads to."""
+    m.rolling_ground(FLOOR)
+    pond(m, 0, 0, 7, 6.6, BANK, WATER)
+    m.terrace(shade(STONE, .9), GLADE, m.outline(0, 0, 4.9, 4.6, 12, .05), 0, .5, .95)
+    with m.at(0, 0, 12, y=.5):
+        for side in -1, 1:
+            m.block(STONE, side * 2.6, 0, .5, 5.2, 1.3, top=shade(STONE, 1.1))
+            m.block(STONE, 0, side * 2.6, 5.2, .5, 1.3, top=shade(STONE, 1.1))
+        for x in -2.6, 2.6:
+            for z in -2.6, 2.6:
+                m.drum(shade(STONE, 1.06), x, z, .75, 2.4, sides=8)
+                m.lathe("#7f8fb0", 8, (.95, 2.4), (0, 4), x=x, z=z)
+        m.block(shade(STONE, 1.08), 0, .6, 2.2, 2, 2.4)
+        m.block("#7f8fb0", 0, .6, 2.5, 2.3, 1.5, 2.4, narrowing=0)
+        m.block(WOOD, 0, -4.4, .9, 3.4, .12, -.3)
+    m.keep_free(0, 0, 7.6)
+    wood(m, 18, 3)
+
+
+@model
+def forest_oak(m):
+    """The oldest tree, and those who live in it."""
+    m.rolling_ground(FLOOR)
+    glade(m, 0, 0, 7, 6.6)
+    m.lathe(WOOD, 9, (2, 0), (1.1, 1.6), (1, 3))
+    for i in range(7):
+        a, reach = i * .898, m.between(2.6, 3.4)
+        leafy(m, reach * math.sin(a), reach * math.cos(a), m.any(LEAF, shade(LEAF, 1.06)), 4, .6)
+    leafy(m, 0, 0, shade(LEAF, 1.12), 5.4, 1)
+    for x, z, y in (2.4, -2, 4.9), (-2.6, -1.2, 4.8), (.4, 2.8, 5):
+        m.block(WOOD, x, z, 1.5, 1.5, .15, y)
+        house(m, x, z, m.between(0, 90), 1, y + .15, wall=WOOD, roof="#bd8f80")
+    m.keep_free(0, 0, 7)
+    wood(m, 26, 2)
+
+
+@model
+def forest_dragon(m):
+    """Asleep for so long that moss grew over him."""
+    m.rolling_ground(FLOOR)
+    glade(m, 0, 0, 7.4, 7)
+    moss = "#86a87e"
+    for i in range(26):
+        a, part = .5 + i * .21, i / 25
+        reach, size = 4.6 - .4 * part, .5 + 1.7 * math.sin(math.pi * min(1, part + .12)) ** .8
+        x, z = reach * math.sin(a), reach * math.cos(a)
+        m.lathe(shade(moss, m.between(.95, 1.05)), 7, (size * .8, 0), (size * .6, size * .6), (0, size * .85), x=x, z=z)
+        if i % 2:
+            with m.at(x, z, math.degrees(a) + 90, y=size * .75):
+                m.lathe("#b7a888", 3, (.3, 0), (0, .75), wide=.5)
+    with m.at(.6, .6, 150, 1.4):
+        m.lathe(shade(moss, 1.08), 7, (1, 0), (.85, .7), (0, .95), long=1.2)
+        m.block(shade(moss, 1.08), 0, 1.2, 1, 1.3, .6, narrowing=.8)
+        for x in -.5, .5:
+            m.lathe("#b7a888", 4, (.2, .6), (0, 1.6), x=x, z=-.6)
+            m.sheet("#5f7a62", x, .45, .45, .1, .94)
+    for x in -1.4, 1.6:
+        rock(m, x, -1.6, size=.8)
+    m.keep_free(0, 0, 7.4)
+    wood(m, 22, 2)

@@ -196,3 +196,67 @@ def fish(m):
     for side in (1, -1):
         m.face(shade(SHOAL, .88), (0, 0, .42), (0, .13 * side, .1), (0, 0, -.3), (0, -.13 * side, .1))
         m.face(shade(SHOAL, .88), (0, 0, -.2), (0, .14 * side, -.48), (0, -.14 * side, -.48))
+
+
+# --- Landmarks: rare, large, and seen from far away
+
+@model
+def isle_whale(m):
+    """A whale that has been taken for an island before."""
+    skin, belly = "#5d8ba6", "#9db9c2"
+    m.patch(SHOAL, m.outline(0, .5, 5, 8.6, 14, .06))
+    m.patch(FOAM, m.outline(0, .9, 3.5, 6.9, 14, .05))
+    m.add(f"sphere at 0 -.7 1 turn 0 8 0 size 6 4 12.4 detail 2 color {skin}")
+    for x in -1.7, 1.7:
+        m.add(f"sphere at {x} .55 4.9 size .8 .5 .9 detail 1 color {belly}")
+        m.add(f"sphere at {x * 1.08} .7 5.15 size .34 .3 .36 detail 0 color #3f5363")
+    for side in -1, 1:  # fins and fluke
+        m.face(shade(skin, .93), (side * 2.6, .1, 2.6), (side * 5.6, .1, .2), (side * 5, .1, -.9), (side * 2.8, .1, .6))
+        m.face(shade(skin, .93), (side * 5.6, .1, .2), (side * 2.6, .1, 2.6), (side * 2.8, .1, .6), (side * 5, .1, -.9))
+        for turned in (0, 1):
+            fluke = [(-.9, .25, -5), (-.9 + side * .5, .3, -4.6), (-.9 + side * 3.2, .35, -7.4), (-.9 + side * 1.2, .3, -7)]
+            m.face(skin, *(fluke[::-1] if turned else fluke))
+    for x, z in (-.8, -1), (.7, .2), (.1, -2.4):  # somebody has settled there
+        m.patch(GROVE, m.outline(x, z, .01, .01, 5))
+    m.terrace(MEADOW, MEADOW, m.outline(.2, -.9, 1.4, 1.9, 9), .95, 1.35, .9)
+    palm(m, .5, -.2, 1.35)
+    palm(m, -.3, -1.7, 1.35)
+    house(m, .5, -1.4, 30, .8, 1.35)
+
+
+@model
+def isle_eruption(m):
+    """The great volcano, awake."""
+    land(m, (-.4, 0, 7.4, 7))
+    slope = m.terrace("#93a084", None, m.outline(-.4, .2, 5.4, 5.1, 11, .08), .3, 1.4, .72)
+    slope = m.terrace("#98908c", None, slope, 1.4, 3, .68)
+    rim = m.terrace("#857d80", None, slope, 3, 4.2, .66)
+    m.terrace("#6f696e", "#c98a62", rim, 4.2, 3.6, .72)
+    for side, start, reach in (-1, 1.2, 4.6), (1, 1.4, 3.6):  # two streams run down to the sea
+        for i in range(4):
+            a, b = start + i * (reach - start) / 4, start + (i + 1) * (reach - start) / 4
+            high = [4 - (n - start) * 3.2 / (reach - start) for n in (a, b)]
+            m.face("#c58b66", (side * a - .4 - .28, high[0] + .25, -.5 * a), (side * a - .4 + .28, high[0] + .25, -.5 * a + .5),
+                   (side * b - .4 + .3, high[1] + .25, -.5 * b + .5), (side * b - .4 - .3, high[1] + .25, -.5 * b))
+    for x, z in (-5.6, -2.4), (-4.8, 3.8), (4.4, 3.6), (5, -2), (0, -5.6), (-2, 5.8):
+        palm(m, x, z, .3)
+    for x, z in (1.4, -5.4), (2.4, -5), (3.2, -4.2):
+        house(m, x, z, m.between(0, 180), .9, .3)
+
+
+@model
+def isle_liner(m):
+    """An ocean liner with its wake; there is dancing on deck."""
+    m.face(SHOAL, (0, .02, 7), (3.4, .02, -9.8), (0, .02, -7), (-3.4, .02, -9.8))
+    m.face(FOAM, (0, .04, 7.4), (1.9, .04, -8.6), (0, .04, -7), (-1.9, .04, -8.6))
+    hull(m, "#5f7d95", "#cbb596", 3.2, 14, 1)
+    m.block(WALL, 0, -.6, 2.2, 8.6, .7, 1)
+    m.block(WALL, 0, -.2, 1.7, 6.4, .6, 1.7, top="#d8d0c0")
+    m.sheet("#8bbccb", 0, -4.1, 1.2, 1.2, 1.72)
+    for z in 1.6, -.2, -2:
+        m.lathe("#c08d7c", 8, (.5, 0), (.42, 1.3), x=0, y=2.3, z=z, long=1.3)
+        m.lathe("#5a6675", 8, (.42, 0), (.4, .25), (0, .25), x=0, y=3.6, z=z, long=1.3)
+    for x in -1.25, 1.25:
+        for z in -3, -1.4, .2, 1.8:
+            with m.at(x, z, y=1.5):
+                hull(m, WALL, WOOD, .35, .9)

@@ -1,10 +1,12 @@
 """The lantern festival, in the evening. Its lanterns are square and dull: small bright balls would pass for shots."""
+import math
+
 from model import bend, grown, model, shade
 from props import furrows, hull, leafy, pond, rock
 
-GRASS, YARD, WATER, TREE, PLUM = "#76a39a", "#b0aea4", "#6b97b8", "#62998a", "#8f9cb4"
+GRASS, YARD, WATER, TREE, PLUM = "#76a39a", "#9aa596", "#6b97b8", "#62998a", "#8f9cb4"
 WALL, RED, ROOFS, STONE = "#d3c6b4", "#b0746a", ("#687891", "#687891", "#5f8689", "#a8746a"), "#9ea3a8"
-LIGHT = "#beb29f"
+LIGHT = "#c4b08c"
 QUAY = 2.6  # from the middle of the canal
 
 
@@ -30,13 +32,21 @@ def garden(m):
         m.patch(shade(GRASS, factor), m.outline(m.between(-6, 6), m.between(-6, 6), m.between(2, 3.4), m.between(2, 3.4)))
 
 
+def poles(m, count=7):
+    for place in list(m.places(count, 1.1)):
+        paper_lantern(m, *place, m.between(.9, 1.3))
+
+
 def lanterns(m, x, z, wide):
     """A row on a string, and their light on the ground."""
+    m.patch(shade(LIGHT, .9), m.outline(x, z, wide * .56, .9, 12, .05))
     m.patch(LIGHT, m.outline(x, z, wide * .53, .58, 12, .05))
     m.sheet("#6f6a74", x, z, wide, .04, .95)
     count = round(wide / .8)
     for i in range(count):
-        m.sheet(m.any(RED, RED, "#b8916c"), x + (i + .5 - count / 2) * .8, z, .3, .42, 1)
+        place, color = x + (i + .5 - count / 2) * .8, m.any("#b8665c", "#b8665c", "#c79a62", "#a9707e")
+        m.sheet("#d9bd8a", place, z, .46, .5, 1)
+        m.sheet(color, place, z, .46, .34, 1.02)
 
 
 def gate(m, x, z):
@@ -44,6 +54,14 @@ def gate(m, x, z):
         m.block(RED, x + side * .8, z, .2, .2, 1)
     with m.at(x, z):
         roof(m, ROOFS[0], 2.5, .8, 1)
+
+
+def paper_lantern(m, x, z, size=1):
+    """On a pole, with its light around it: squares of paper, since a bright ball would pass for a shot."""
+    m.patch(shade(LIGHT, .88), m.outline(x, z, 1.1 * size, 1.1 * size, 10, .05))
+    m.patch(LIGHT, m.outline(x, z, .7 * size, .7 * size, 10, .05))
+    m.block(m.any("#b8665c", "#c79a62", "#a9707e"), x, z, .5 * size, .5 * size, .6 * size, .5, top="#d9bd8a", narrowing=.8)
+    m.keep_free(x, z, .8 * size)
 
 
 def trees(m, count, **area):
@@ -67,6 +85,7 @@ def lanterns_1(m):
     for x in -3.4, 3.4:
         hall(m, x, -2.6, 1.4, 2.2)
     m.keep_free(0, 0, 6.4)
+    poles(m)
     trees(m, 14)
 
 
@@ -80,6 +99,7 @@ def lanterns_2(m):
             hall(m, x, i * 2.6 - 6.5, 1.8, 2)
         lanterns(m, 0, i * 2.6 - 6.5, 4)
         m.keep_free(0, i * 2.6 - 6.5, 2.4)
+    poles(m, 2)
     trees(m, 14)
 
 
@@ -93,6 +113,7 @@ def lanterns_3(m):
         m.block(RED, x, z, wide, long, .2)
     for x, z in (-3, 1.4), (3.6, -1.2):
         rock(m, x, z, STONE, 1.2)
+    poles(m)
     trees(m, 16)
 
 
@@ -105,6 +126,7 @@ def lanterns_4(m):
         outline = grown(m.terrace(shade(GRASS, .85), color, outline, i * .35, i * .35 + .35, .96), .76 - i * .04)
     hall(m, 0, 0, y=1.4)
     m.keep_free(0, 0, 7.8)
+    poles(m)
     trees(m, 9)
 
 
@@ -120,6 +142,7 @@ def lanterns_5(m):
     for x in -3.8, 3.8:
         lanterns(m, x, -5.3, 4)
     m.keep_free(0, 0, 8.2)
+    poles(m)
     trees(m, 8)
 
 
@@ -133,6 +156,7 @@ def lanterns_6(m):
         m.terrace(STONE, shade(TREE, 1.15), foot, high * .3, high, .65)
         m.keep_free(x, z, radius)
     hall(m, 5.4, 0, 1.3, 1.3, 2, y=2.4)
+    poles(m)
     trees(m, 14)
 
 
@@ -146,6 +170,7 @@ def lanterns_7(m):
             m.gable(m.any(RED, "#b8916c", "#6f9496", "#8a86a6"), i * 2 - 4, row * 3.2 - 3.4, 1.3, 1.1, .35, .5)
         lanterns(m, 0, row * 3.2 - 2.2, 9.6)
     m.keep_free(0, 0, 7.2)
+    poles(m)
     trees(m, 12)
 
 
@@ -163,6 +188,7 @@ def lanterns_8(m):
     m.field(shade(YARD, 1.08), 0, -2.5, 1.4, 8)
     hall(m, 0, 3, 4.6, 2.6, 2, "#ad8f6c")
     m.keep_free(0, 0, 8.6)
+    poles(m)
     trees(m, 6)
 
 
@@ -233,3 +259,72 @@ def dragon_body(m):
     """One piece of it."""
     m.gable(RED, 0, 0, .7, .85, .45, 0)
     m.gable("#b8916c", 0, 0, .2, .6, .2, .38)
+
+
+# --- Landmarks: rare, large, and seen from far away
+
+@model
+def lanterns_lotus(m):
+    """The great paper lotus on its lake, lit from within."""
+    garden(m)
+    pond(m, 0, 0, 8, 7.6, shade(GRASS, 1.12), WATER)
+    m.patch("#8fb0bc", m.outline(0, 0, 5.6, 5.4, 14, .04))
+    m.patch("#a9c0bd", m.outline(0, 0, 4.6, 4.4, 14, .04))
+    for count, reach, high, color, wide in (9, 4.4, 1, "#b9838c", 1.5), (8, 3.3, 1.9, "#c7969a", 1.3), (6, 2.1, 2.6, "#d3aaa6", 1):
+        for i in range(count):
+            with m.at(0, 0, 360 * i / count + count * 7):
+                for turned in 0, 1:
+                    petal = [(0, .3, .5), (-wide, high * .55, reach * .62), (0, high, reach), (wide, high * .55, reach * .62)]
+                    m.face(shade(color, .92 if turned else 1), *(petal[::-1] if turned else petal))
+    m.lathe("#d9c08e", 9, (.9, .3), (.7, 1.1), (0, 1.3))
+    for i in range(10):
+        a = math.tau * i / 10 + .3
+        m.sheet(RED if i % 2 else "#b8916c", 6.4 * math.sin(a), 6.1 * math.cos(a), .5, .5, .2)
+    m.keep_free(0, 0, 8.2)
+    trees(m, 7)
+
+
+@model
+def lanterns_lion(m):
+    """A lion of red cloth, as large as a street, and the drummers in front of him."""
+    garden(m)
+    yard(m, 0, 0, 15, 15)
+    mane, gold, cloth = "#b98d62", "#cbb083", "#a8635e"
+    for i in range(7):
+        m.lathe(shade(cloth, 1 if i % 2 else 1.1), 8, (2.3 - i * .12, 0), (2 - i * .12, 1.5), (0, 1.9), x=math.sin(i * .7) * .9, z=5.6 - i * 1.25)
+    with m.at(-.5, -3.6, 0, 1, .3):
+        for i in range(12):
+            a = math.tau * i / 12
+            m.lathe(mane, 4, (.7, 0), (0, 1.5), x=2.5 * math.sin(a), z=2.3 * math.cos(a))
+        m.lathe(gold, 12, (2.3, 0), (2, 1.7), (0, 2))
+        for x in -.85, .85:
+            m.lathe("#e5ddcc", 8, (.55, 1.9), (.4, 2.2), (0, 2.25), x=x, z=.3)
+            m.sheet("#4b4a58", x, .2, .34, .34, 2.28)
+        m.block(cloth, 0, -1.1, 2.2, .7, .5, 1.6)
+    for x in -4.6, -2.6, 2.2, 4.2:
+        m.drum(RED, x, -6.4, .6, .7, sides=9)
+        m.drum("#d8ccb8", x, -6.4, .5, .04, .7, sides=9)
+    for x in -6.4, 6.4:
+        for i in range(7):
+            m.sheet(RED if i % 2 else "#b8916c", x, i * 2 - 6, .6, .8, 1)
+    m.keep_free(0, 0, 9)
+
+
+@model
+def lanterns_tower(m):
+    """Nine storeys, and a lantern on each corner of each."""
+    garden(m)
+    yard(m, 0, 0, 12, 12)
+    m.block(STONE, 0, 0, 9, 9, .4)
+    m.block(shade(STONE, 1.06), 0, 0, 7.4, 7.4, .4, .4)
+    hall(m, 0, 0, 5.6, 5.6, 5, "#5f8689", .8)
+    for floor in range(4):
+        reach = 2.9 - floor * .42
+        for x in -1, 1:
+            for z in -1, 1:
+                m.sheet(RED, x * reach, z * reach, .42, .42, 1.7 + floor * .7)
+    for x in -5, 5:
+        for z in -5, 5:
+            hall(m, x, z, 1.6, 1.6, 2)
+    m.keep_free(0, 0, 8.4)
+    trees(m, 6)

@@ -142,3 +142,45 @@ def lorry(m):
 def wagon(m):
     """Of a train that goes along x, in the colour of its renderer."""
     m.block("#ffffff", 0, 0, 1.8, .62, .55, narrowing=.92)
+
+
+# --- Landmarks: rare, beside the highway
+
+@model
+def country_balloons(m):
+    """Where the balloons start."""
+    m.field(shade(GRASS, 1.04), 0, 0, 17, 5.6)
+    for x, z, size, colors in (-5.6, .2, 1.15, ("#b98f88", "#ddd2bf")), (0, -.3, 1.35, ("#86a3b4", "#d7d3c2")), (5.6, .3, 1.1, ("#a7ae86", "#ded5bf")):
+        with m.at(x, z, m.between(0, 40), size, 1.6):
+            profile = (.35, 0), (1.35, 1.1), (1.75, 2.1), (1.5, 3), (.7, 3.6), (.01, 3.7)
+            for i, (a, b) in enumerate(zip(profile, profile[1:])):
+                m.lathe(colors[i % 2], 12, a, b)
+        m.block(WOOD, x, z - 1, .7, .7, .5)
+
+
+@model
+def country_maze(m):
+    """A maze of hedges; somebody has been in there since Sunday."""
+    m.field("#c9c3a6", 0, 0, 17, 5.8)
+    hedge = "#7a9f74"
+    for i in range(4):
+        for side in -1, 1:
+            m.block(hedge, m.between(-.6, .6), side * (2.7 - i * .75), 16.4 - i * 2.2, .3, .6)
+            m.block(hedge, side * (8.2 - i * 1.1), 0, .3, 5.4 - i * 1.5, .6)
+    m.lathe("#b0b4b2", 8, (.5, 0), (.4, .5), (0, .5))
+
+
+@model
+def country_airfield(m):
+    """An air show on a meadow."""
+    m.field(shade(GRASS, 1.05), 0, 0, 18, 5.8)
+    m.field("#b4b7b4", 0, -1, 17, 1.5)
+    for i in range(9):
+        m.field(LINE, i * 1.9 - 7.6, -1, 1, .12)
+    for i in range(5):
+        with m.at(i * 2.6 - 6.4, 1.3, m.between(-20, 20)):
+            color = m.any("#b98f88", "#86a3b4", "#a7ae86", "#c2b28a")
+            m.block(color, 0, 0, .35, 1.6, .35)
+            m.sheet(color, 0, .2, 2, .45, .42)
+            m.sheet(color, 0, -.7, .8, .3, .42)
+    m.gable("#8fadbf", 7.4, 1.2, 1.8, 2.2, .8, .6)

@@ -136,3 +136,59 @@ def far_satellite(m):
 def tether(m):
     """A line along x, for a TransformStretchbetweener."""
     m.sheet(shade(HULL, .8), 0, 0, 1 / .6, .07, 0)
+
+
+# --- Landmarks: rare, large, and seen from far away
+
+@model
+def space_pad(m):
+    """A rocket on its pad, on a moon that is just large enough."""
+    outline = m.outline(0, 0, 7.2, 6.6, 13)
+    top = m.terrace(shade(ROCK, .82), None, outline, -2.4, -.9, .96)
+    m.terrace(shade(ROCK, .92), ROCK, top, -.9, 0, .84)
+    for x, z, radius in (-4.2, 2.2, 1), (3.6, 3.4, .8), (4.2, -2.4, .6):
+        m.patch(shade(ROCK, .86), m.outline(x, z, radius, radius, 8, .05))
+    m.lathe(shade(HULL, .8), 8, (2.6, 0), (2.4, .3), (0, .3), x=-.4, z=-.6)
+    m.sheet("#a8845f", -.4, -.6, 2.6, .3, .32)
+    m.sheet("#a8845f", -.4, -.6, .3, 2.6, .32)
+    with m.at(-.4, -.6, 0, 1, .3, 24):
+        m.lathe("#a9b2cc", 10, (.5, 0), (.75, .8), (.75, 3), (.4, 4.2), (0, 4.8))
+        m.lathe("#a26a74", 10, (.76, 2.6), (.76, 3))
+        for turn in 0, 120, 240:
+            with m.at(0, 0, turn):
+                m.block("#a26a74", 0, .95, .12, .9, 1.2, narrowing=.4)
+    m.block(HULL, -2.6, -1.6, .6, .6, 3.8)
+    m.block(HULL, -1.6, -1.2, 1.8, .25, .2, 2.8)
+    m.lathe("#7a9ab4", 8, (1.1, 0), (.8, .6), (0, .95), x=2.6, z=.4)
+    m.keep_free(0, 0, 7.4)
+    rubble(m, 2)
+
+
+@model
+def space_wheel(m):
+    """A city that turns."""
+    with m.at(0, 0, 15, y=-2, tilt=10):
+        for outer, inner, low, color in (8.4, 7.2, 0, HULL), (7.2, 7, .3, PANEL), (8.6, 8.4, -.2, PANEL):
+            m.lathe(shade(color, .85), 28, (outer, low), (outer, low + .8))
+            m.lathe(color, 28, (outer, low + .8), (inner, low + .8))
+            m.lathe(shade(color, .8), 28, (inner, low + .8), (inner, low))
+        for turn in range(0, 360, 60):
+            with m.at(0, 0, turn):
+                m.block(shade(HULL, .9), 0, 4.4, .5, 5.6, .4, .2)
+                m.block("#8aa0b8", 0, 7.8, 1.1, .8, .5, .8)
+        m.lathe(HULL, 10, (1.9, 0), (1.6, 1.2), (.8, 1.8), (0, 1.8))
+        m.lathe("#6f93b4", 10, (.8, 1.8), (.5, 2.3), (0, 2.4))
+    m.keep_free(0, 0, 8.6)
+
+
+@model
+def space_comet(m):
+    """It comes by every seventy-six years."""
+    with m.at(3.4, 4.4, 38, y=-2):
+        for wide, long, color in (3.4, 15, "#4d6285"), (2, 12, "#58739a"), (.9, 9, "#6a8bb0"):
+            m.sheet(color, 0, 0, .01, .01, 0)
+            y = (4 - wide) * .1
+            m.face(color, (-wide, y, 0), (wide, y, 0), (wide * .45, y, -long), (0, y, -long * .86), (-wide * .45, y, -long))
+        m.add("sphere at 0 .6 .4 turn 20 40 0 size 4.4 3.6 4 detail 1 color #8fb0c8")
+        m.add("sphere at .6 1.4 .9 turn 60 10 0 size 2.6 2.4 2.4 detail 0 color #a4c2d4")
+    m.keep_free(0, 0, 8)

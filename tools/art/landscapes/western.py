@@ -1,4 +1,6 @@
 """The western desert. Its sand is dusty, not yellow: coins must shine on it."""
+import math
+
 from model import bend, grown, model, shade
 from props import WOOD, house, palm, pond, rock
 
@@ -202,3 +204,72 @@ def wind_wheel(m):
 def tumbleweed(m):
     """A dry bush."""
     m.add(f"sphere size .55 detail 0 color {shade(SHRUB, .88)}")
+
+
+# --- Landmarks: rare, large, and seen from far away
+
+@model
+def western_bones(m):
+    """Somebody very large lay down here."""
+    desert(m)
+    bone = "#e8ddc6"
+    spine = bend((6.6, -6.8), (4, -3.6), (.6, -1), (-1.6, 2.6), (-4.4, 5.4))
+    for i, (x, z) in enumerate(spine):
+        part = i / (len(spine) - 1)
+        size = .35 + .75 * math.sin(math.pi * min(1, part * 1.1))
+        m.block(bone, x, z, size, size * .8, size * .7)
+        if not .25 < part < .85:
+            continue
+        for side in -1, 1:
+            reach = 3 * math.sin(math.pi * (part - .15) / .8)
+            for low, high, turned in (0, 1, 0), (0, 1, 1):
+                rib = [(x, .8, z - .14), (x, .8, z + .14), (x + side * reach * .8, .9, z + side * reach * .5 + .14),
+                       (x + side * reach, 0, z + side * reach * .62), (x + side * reach * .8, .9, z + side * reach * .5 - .14)]
+                m.face(bone, *(rib[::-1] if turned else rib))
+    with m.at(-5.6, 6.8, -40, 1.5):
+        m.lathe(bone, 7, (.9, 0), (.8, .7), (.3, .95), (0, .95), long=1.25)
+        m.block(bone, 0, 1.2, .9, 1.2, .5, narrowing=.75)
+        for x in -.42, .42:
+            m.sheet("#7c6a5c", x, .35, .36, .42, .98)
+    m.keep_free(0, 0, 6)
+    waste(m, 1, 3)
+
+
+@model
+def western_cat(m):
+    """A table mountain that has been a cat since before there were pilots."""
+    desert(m)
+    head = [(-4.6, 6.4), (-1.8, 4.4), (1.8, 4.4), (4.6, 6.4), (5.4, 1.6), (4.6, -2.4), (2.2, -5), (-2.2, -5), (-4.6, -2.4), (-5.4, 1.6)]
+    m.patch(DARK, [(x * 1.08 + .9, z * 1.08 + .5) for x, z in head])
+    outline = m.terrace(shade(CLIFF, 1.06), None, head, 0, 1, .93)
+    outline = m.terrace(shade(CLIFF, .93), None, outline, 1, 2, .97)
+    m.terrace(CLIFF, shade(CLIFF, 1.14), outline, 2, 2.8, .95)
+    for side in -1, 1:
+        m.face("#7f6253", (side * 2.1 - .9, 2.84, 1.2), (side * 2.1, 2.84, 1.9), (side * 2.1 + .9, 2.84, 1.2), (side * 2.1, 2.84, .7))
+        m.face(shade(CLIFF, .88), (side * 3.9, 2.84, 4.6), (side * 4, 2.84, 2.8), (side * 2.4, 2.84, 3.6))
+        m.face(shade(CLIFF, .88), (side * 2.4, 2.84, 3.6), (side * 4, 2.84, 2.8), (side * 3.9, 2.84, 4.6))
+        for i in range(3):
+            m.sheet("#8a6c5c", side * 3.4, -1 - i * .6, 1.7, .13, 2.84)
+    m.face("#8a5f55", (-.6, 2.86, -.7), (.6, 2.86, -.7), (0, 2.86, -1.5))
+    m.sheet("#8a6c5c", 0, -2, .14, 1, 2.86)
+    m.keep_free(0, 0, 6.8)
+    waste(m, 1, 3)
+
+
+@model
+def western_crater(m):
+    """What came down last night, and those who came to look."""
+    desert(m)
+    outline = m.outline(0, .4, 5.4, 5, 14, .06)
+    rim = m.terrace(shade(SAND, .95), None, outline, 0, .9, .82)
+    inner = m.terrace(shade(DARK, .9), None, rim, .9, .35, .72)
+    m.terrace(shade(DARK, .84), shade(DARK, .78), inner, .35, .08, .75)
+    with m.at(.3, .6, 20, 1.5, .3, 14):
+        m.lathe("#8fa3ae", 14, (0, 0), (1.5, .3), (1.5, .4), (.6, .7), (0, .7))
+        m.lathe("#93c0a6", 10, (.62, .7), (.45, 1.1), (0, 1.2))
+    m.keep_free(0, .4, 6)
+    for x, z, turn in (-6.2, -4.8, 30), (-4.6, -6.6, 60), (6.4, -5, 110):
+        with m.at(x, z, turn):
+            m.gable(m.any("#b9a58a", "#9ba59f"), 0, 0, 1.2, 1.4, .7, 0)
+        m.keep_free(x, z, 1.2)
+    waste(m, 1, 4)
