@@ -72,7 +72,7 @@ void CloudTime::frameBegins() {
     if (newOffset) SetNewNTPTime(*std::exchange(newOffset, std::nullopt));
     if (!shouldRetry || retryCooldown >= deviceClock().uptime()) return;
     shouldRetry = false;
-    if (tryCount > 0) checkCloudTime();  // a new round has to be asked for
+    checkCloudTime();
 }
 
 void CloudTime::SetNewNTPTime(Seconds offset) {
@@ -89,7 +89,10 @@ void CloudTime::checkCloudTime() {
         return;
     }
     --tryCount;
-    if (tryCount == 0) return checkTimeDidFail();  // every server was asked
+    if (tryCount == 0) {  // every server was asked: the device's own time must do, as wrong as it last was known to be
+        timeIsReady = true;
+        return;
+    }
     if (tryCount < 0) tryCount = int(CloudTimeNTPServerList.size());
     UpdateNetworkTimeOffset();
 }
@@ -116,16 +119,10 @@ void CloudTime::collectAnswer() {
 void CloudTime::checkTimeDidSucceed(Time networkTime) {
     timeIsReady = true;
     newOffset = std::chrono::duration_cast<Seconds>(networkTime - cachedTime);
-    fibonacciCooldownOne = fibonacciCooldownTwo = 1s;
 }
 
 void CloudTime::checkTimeDidFail() {
-    Seconds pause = 2s;
-    if (tryCount == 0) {
-        pause = fibonacciCooldownOne + fibonacciCooldownTwo;
-        fibonacciCooldownOne = std::exchange(fibonacciCooldownTwo, pause);
-    }
-    retryCooldown = deviceClock().uptime() + pause;
+    retryCooldown = deviceClock().uptime() + 2s;
     shouldRetry = true;
 }
 

@@ -13,7 +13,8 @@
 namespace game {
 
 /// The clock that all waits go by. The player may change the device's clock as often as he likes: from the start of the
-/// game on it counts on its own, and a time server tells how wrong it started.
+/// game on it counts on its own, and a time server tells how wrong it started. If none answers, the clock counts as
+/// right.
 class CloudTime : public System {
 public:
     using Time = std::chrono::system_clock::time_point;
@@ -23,7 +24,8 @@ public:
     static void Bootstrap(const std::vector<std::string>& NTPServerList, const std::string& FallbackHTTPEndpoint);
     static Time UtcTime();
     static LocalTime LocalNow() { return toLocalTime(UtcTime()); }
-    /// Whether the time is confirmed. As long as it is not, asking sees to it that the servers are asked again.
+    /// Whether the time is confirmed, or nobody can. As long as it is not, asking sees to it that the servers are
+    /// asked.
     static bool IsReady();
     static Time epoc() { return Time(); }
 
@@ -65,7 +67,6 @@ private:
     std::optional<Time> timeWhenBooted;          // of the device, by its own clock
     int tryCount = 0;                            // the place of the server asked last, from 1; 0 when the round is over
     std::chrono::milliseconds retryCooldown{0};  // by the device's uptime
-    Seconds fibonacciCooldownOne{1}, fibonacciCooldownTwo{1};
     bool hasBooted = false, timeIsReady = false, shouldRetry = false;
 };
 

@@ -52,17 +52,17 @@ TEST_F(CloudTimeTest, AServerSetsItRightAndTheNextLaunchRemembers) {
     EXPECT_EQ(preferences().getInt("ntpTimeOffset"), 3600);
 }
 
-TEST_F(CloudTimeTest, KeepsTheStoredOffsetWhenNoServerAnswers) {
+TEST_F(CloudTimeTest, WhenNoServerAnswersTheDevicesTimeWillDoWithWhatWasKnownOfIt) {
     preferences().setInt("ntpTimeOffset", 3600);
     const std::string nobody = "127.0.0.1:9";
     CloudTime::Bootstrap({nobody, nobody}, "");
-    for (int i = 0; i < 2000; ++i) {
-        ASSERT_FALSE(CloudTime::IsReady());
-        scene.frames(1, 0.1);
-        std::this_thread::yield();
-    }
+    EXPECT_FALSE(CloudTime::IsReady()) << "they may still answer";
+    const auto patience = std::chrono::steady_clock::now() + 20s;
+    while (!CloudTime::IsReady() && std::chrono::steady_clock::now() < patience) scene.frames(1, 0.01);
+    EXPECT_TRUE(CloudTime::IsReady());
+    scene.frames();
     EXPECT_EQ(preferences().getInt("ntpTimeOffset"), 3600);
-    EXPECT_EQ(secondsFrom(noon), 3600 + 200);
+    EXPECT_GE(secondsFrom(noon), 3600);
 }
 
 TEST_F(CloudTimeTest, GoesOnToTheNextServer) {

@@ -8,6 +8,7 @@
 #include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/DifficultyController.h"
 #include "progression/pilots/PilotOutfit.h"
+#include "progression/pilots/StoredExperience.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "store/EconomyController.h"
 
@@ -108,7 +109,8 @@ int CharacterMeta::addXP(int xpToAdd, bool applyDifficultyMultiplier) {
     if (applyDifficultyMultiplier)
         xpToAdd = int(DifficultyController::instance()->experienceMultiplier() * float(xpToAdd));
     xpThisRoundLevel += xpToAdd;
-    ++awardsOnTheirWay_;
+    if (awardsOnTheirWay_++ == 0) storeExperience(*this);  // what was promised for a best score comes now
+    storeAward(*this, xpToAdd);
     // Not on the game controller: what waits there ends when the player dies.
     AnimationHelper::playAfterDelay(VerticalProgressionController::instance(), kTimeToCredit,
                                     [this, xpToAdd] { creditXP(xpToAdd); });
@@ -127,15 +129,12 @@ void CharacterMeta::creditXP(int amount) {
         PilotOutfit(*this).takeLevel();
         VerticalProgressionController::instance()->showLevelUp();
     }
-    EconomyController::setPlayerIntForKey(characterID + "_xp", xp);
-    EconomyController::setPlayerIntForKey(characterID + "_level", level);
+    if (awardsOnTheirWay_ == 0) storeExperience(*this);
 }
 
 bool CharacterMeta::shouldLevelUp() {
-    const std::vector<int>& ladder = VerticalProgressionController::instance()->levelConfig;
-    for (int next = int(ladder.size()) - 1; next > level && next >= 0; --next)
-        if (xp >= ladder[std::size_t(next)]) return levelledUpThisRound = true;
-    return false;
+    if (!reachesNextLevel(xp, level)) return false;
+    return levelledUpThisRound = true;
 }
 
 }  // namespace game

@@ -10,9 +10,12 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/extensions/MathfExtensions.h"
+#include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
+#include "gameflow/daily/DailyMissionController.h"
 #include "progression/pilots/PilotOutfit.h"
 #include "progression/pilots/SpecialCharacterController.h"
+#include "progression/pilots/StoredExperience.h"
 #include "screens/scores/FloatyUITextConfig.h"
 #include "screens/scores/GenericFloatyScoreUI.h"
 #include "store/EconomyController.h"
@@ -32,12 +35,34 @@ COMPONENT(VerticalProgressionController) {
     MESSAGE(bootstrapDidComplete);
 }
 
+namespace {
+
+int xpForHighScore() {
+    const int score = EconomyController::playerScore();
+    if (score < EnvironmentController::intForKey("minHighScoreForUINotification")) return 0;
+    return int(std::nearbyint(float(EnvironmentController::intForKey("xpGetHighScore")) / 100 * float(score)));
+}
+
+/// A best score is celebrated when nobody goes on any more; who leaves before that has its experience all the same.
+void promiseXPForHighScore(const CharacterMeta& pilot) {
+    const Ref<DailyMissionController> missions = findComponent<DailyMissionController>();
+    const bool isMission = missions && missions->currentDailyMission;
+    if (isMission || GameController::instance()->highScoreAtBegin >= EconomyController::playerTopScore()) return;
+    if (!pilot.awaitsXP()) storeExperience(pilot);  // without what was promised before a continue
+    storeAward(pilot, int(DifficultyController::instance()->experienceMultiplier() * float(xpForHighScore())));
+}
+
+}  // namespace
+
 void VerticalProgressionController::bootstrap() {
     if (!TurnVerticalProgressionOn) return;
     using Self = VerticalProgressionController;
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "BossWasKilled", &Self::addXPBossKilled);
     server.addObserver(*this, "EnemyDidDieNotification", &Self::addXPRareEnemyKilled);
+    server.addObserver(&object(), "GameOverNotification", [this] {
+        if (const CharacterMeta* pilot = currentPilot()) promiseXPForHighScore(*pilot);
+    });
     server.addObserver(*this, "PlayerDidGetHighScoreNotification", &Self::addXPHighScore);
     server.addObserver(*this, "GameShouldRestartNotification", &Self::setupAbilities);
     // The random pilot is another one each time that the hangar shows, also when nothing restarts.
@@ -113,13 +138,12 @@ void VerticalProgressionController::addXPBossKilled() {
 }
 
 void VerticalProgressionController::addXPHighScore() {
-    const int score = EconomyController::playerScore();
-    if (score < EnvironmentController::intForKey("minHighScoreForUINotification")) return;
+    const int amount = xpForHighScore();
+    if (amount == 0) return;
     CharacterMeta* pilot = currentPilot();
     if (!canEarn(pilot, "xpGetHighScore")) return;
-    const float share = float(EnvironmentController::intForKey("xpGetHighScore")) / 100;
     showLevelProgress();
-    pilot->addXP(int(std::nearbyint(share * float(score))), true);
+    pilot->addXP(amount, true);
 }
 
 void VerticalProgressionController::addXPRareEnemyKilled(const Value& enemy) {

@@ -5,11 +5,11 @@
 #include "config/ConfigurationController.h"
 #include "devtools/autoplay/AttractMode.h"
 #include "engine/core/Text.h"
-#include "engine/data/PlatformFacts.h"
 #include "engine/data/Preferences.h"
 #include "engine/input/Input.h"
 #include "engine/interface/WidgetInput.h"
 #include "foundation/NotificationServer.h"
+#include "ui/input/DeviceIsTouched.h"
 #include "ui/input/PanelUINavigation.h"
 
 namespace game {
@@ -96,7 +96,7 @@ InputType ControllerSupportManager::family() {
 }
 
 bool ControllerSupportManager::worksInMenus() const {
-    return !platformFacts().isMobile() && Time::real - flightEndTime_ > kLettingGo;
+    return !deviceIsTouched() && Time::real - flightEndTime_ > kLettingGo;
 }
 
 bool ControllerSupportManager::movesFocus() const { return LastInputType != InputType::MouseOrTouch && worksInMenus(); }

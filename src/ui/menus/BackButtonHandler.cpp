@@ -1,12 +1,11 @@
 #include "ui/menus/BackButtonHandler.h"
 
-#include "config/EnvironmentController.h"
-#include "engine/data/PlatformFacts.h"
 #include "engine/input/Input.h"
 #include "engine/interface/WidgetEvents.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "ui/input/ControllerSupportManager.h"
+#include "ui/input/DeviceIsTouched.h"
 #include "ui/input/PanelUINavigation.h"
 #include "ui/menus/BackButton.h"
 #include "ui/menus/ExitButton.h"
@@ -62,7 +61,7 @@ bool BackButtonHandler::backButtonInUI() {
     const Ref<BackButton> front = frontButton();
     if (!front) return false;
     ZDebug::Log("Checking button: " + front->panelName());
-    if (!platformFacts().isMobile() && PanelUINavigation::active()) {
+    if (!deviceIsTouched() && PanelUINavigation::active()) {
         ZDebug::Log("PanelUINavigation present; ignoring escape key back functionality");
         return false;
     }
@@ -76,8 +75,8 @@ bool BackButtonHandler::backFromFitout() {
     if (!hangar || !hangar->panelIsIn || hangar->onTheWayOut || BackButton::hasActedInThisFrame()) return false;
     const Ref<PanelUINavigation> current = PanelUINavigation::current();
     if (current && &current->object() != &hangar->object()) return false;  // a question is open
-    // On a desktop this is the start button, and nobody who presses that means to leave unasked.
-    if (EnvironmentController::isPCversion()) {
+    // Where there are controllers this is the start button, and nobody who presses that means to leave unasked.
+    if (!deviceIsTouched()) {
         game.menuController->exitButtonWasPressed();
     } else {
         ZDebug::Log("FITOUT! EXIT");

@@ -31,4 +31,23 @@ TEST_F(BackButtonHandlerTest, EscapeAndTheStartButtonPauseAFlightAndNothingElse)
     }
 }
 
+TEST_F(BackButtonHandlerTest, ATelevisionIsPlayedWithAControllerAndNotLeftUnasked) {
+    launch({{"platform", "android"}, {"store", "google"}, {"television", "yes"}});
+    Input::feed(ControllerPlugged{0, ControllerModel::Unknown, "pad"});
+    const auto hit = [&](Control control) {
+        for (const float value : {1.0f, 0.0f}) {
+            Input::feed(ControlMoved{0, control, value});
+            scene->seconds(0.5);
+        }
+    };
+    hit(Control::padLeft);
+    EXPECT_TRUE(WidgetEvents::selected());
+    hit(Control::start);
+    EXPECT_TRUE(shows("QuitConfirmationPanel") && !scene->world.shouldQuit);
+    hit(Control::action2);
+    EXPECT_FALSE(shows("QuitConfirmationPanel"));
+    hit(Control::action1);
+    EXPECT_TRUE(game->playerIsActive);
+}
+
 }  // namespace game

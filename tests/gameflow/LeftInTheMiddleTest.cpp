@@ -1,0 +1,212 @@
+#include <cstdlib>
+#include <filesystem>
+#include <functional>
+#include <set>
+
+#include "engine/data/Files.h"
+#include "foundation/NotificationServer.h"
+#include "gameflow/daily/MissionFlight.h"
+#include "progression/offers/SecretUnlockOffer.h"
+#include "progression/pilots/CharacterMeta.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "store/PersistentStorage.h"
+
+namespace game {
+namespace {
+
+/// Somebody who quits the game, or has it killed, in the middle of what it shows him.
+class LeftInTheMiddle : public MissionFlight {
+protected:
+    /// What can be earned or paid for.
+    struct Belongings {
+        int coins, tickets, pointsInMachine, safes, experience, levels, missions;
+        bool giftWaits, rewardWaits;
+        std::set<std::string> unlocked;
+
+        bool operator==(const Belongings&) const = default;
+        friend void PrintTo(const Belongings& what, std::ostream* out) {
+            *out << what.coins << " coins, " << what.tickets << " tickets, " << what.pointsInMachine << " points, "
+                 << what.safes << " safes, " << what.experience << " experience, " << what.levels << " levels, "
+                 << what.missions << " missions, " << (what.giftWaits ? "a gift, " : "")
+                 << (what.rewardWaits ? "a reward, " : "") << what.unlocked.size() << " unlocked";
+        }
+    };
+    using Files = std::map<std::string, std::string>;
+
+    static Belongings belongings() {
+        Belongings all{EconomyController::playerWallet(),
+                       EconomyController::playerGoldenTickets(),
+                       EconomyController::playerIntForKey("score machine score"),
+                       EconomyController::playerIntForKey("questGiftsCollected"),
+                       0,
+                       0,
+                       0,
+                       EconomyController::freeGiftAvailable(),
+                       EconomyController::dailyRewardAvailable(),
+                       {}};
+        for (const auto& pilot : SpecialCharacterController::instance()->orderedCharacters) {
+            all.experience += pilot->xp;
+            all.levels += pilot->level;
+        }
+        for (const std::string& key : EconomyController::instance()->allStateKeys()) {
+            if (key.starts_with("dailymissioncompleted")) ++all.missions;
+            if (key.ends_with("unlocked") || key.ends_with("tryout start time")) all.unlocked.insert(key);
+        }
+        return all;
+    }
+
+    Files readFiles() const {
+        Files files;
+        for (const auto& file : std::filesystem::directory_iterator(folder->path))
+            if (file.is_regular_file()) files[file.path().filename()] = files::read(file.path()).value_or("");
+        return files;
+    }
+    /// Without what changes in every save.
+    std::string savedText() const {
+        const PersistentStorage saved(folder->path / "core.dmp");
+        std::string text;
+        for (const std::string& key : saved.allKeys())
+            if (key != "totalplaytime") text += key + "=" + saved.stringForKey(key) + "\n";
+        return text;
+    }
+    void writeFiles(const Files& files) const {
+        for (const auto& file : std::filesystem::directory_iterator(folder->path)) remove_all(file.path());
+        for (const auto& [name, text] : files) files::write(folder->path / name, text);
+    }
+    /// The game is started with what was on the disk.
+    Belongings afterARestartWith(const Files& files) {
+        writeFiles(files);
+        launch({}, true);
+        return belongings();
+    }
+
+    /// Both ways, every few seconds of a show, or as often as tests/runs/loses-nothing-when-left asks for: quitting
+    /// saves what there is, and a killed game has what was saved last. `isPaidFor` shows may also leave the player as
+    /// he was when they began.
+    void leave(const std::function<void()>& prepare, const std::function<void()>& begin, double length,
+               bool isPaidFor) {
+        const char* const asked = std::getenv("LEAVE_EVERY");
+        const double step = asked ? std::atof(asked) : 5;
+        for (const bool isKilled : {false, true}) {
+            SCOPED_TRACE(isKilled ? "killed" : "quit");
+            launch(settings);
+            prepare();
+            EconomyController::save();
+            const Belongings before = belongings();
+            begin();
+            std::map<std::string, std::pair<double, Files>> moments;
+            for (double time = 0; time <= length; time += step) {
+                if (!isKilled) EconomyController::save();
+                moments.try_emplace(savedText(), time, readFiles());
+                scene->seconds(step);
+            }
+            EconomyController::save();
+            const Belongings atTheEnd = afterARestartWith(readFiles());
+            std::optional<Belongings> atTheStart;
+            std::vector<std::pair<double, Files>> inOrder;
+            for (auto& [text, moment] : moments) inOrder.push_back(std::move(moment));
+            std::ranges::sort(inOrder, {}, &std::pair<double, Files>::first);
+            for (const auto& [time, files] : inOrder) {
+                const Belongings found = afterARestartWith(files);
+                if (!atTheStart) atTheStart = found;
+                if (isPaidFor && found == *atTheStart) continue;
+                EXPECT_EQ(found, atTheEnd) << "after " << time << " seconds";
+            }
+            EXPECT_FALSE(atTheEnd == before) << "nothing has happened";
+        }
+    }
+    void flyWith(int points, int coins) {
+        takeOff();
+        game->continuesAvailable = 0;
+        game->player->gainCoins(coins);
+        EconomyController::setCurrentScore(points);
+        EconomyController::syncTopScore();
+    }
+    void crashNow() { game->player->makeYourPeace(); }
+
+    Settings settings;
+};
+
+TEST_F(LeftInTheMiddle, ACrash) {
+    leave([&] { flyWith(60, 37); }, [&] { crashNow(); }, 8, false);
+}
+
+TEST_F(LeftInTheMiddle, ANewLevel) {
+    settings = {{"levelRequirement_1", "5"}};
+    leave([&] { flyWith(60, 0); }, [&] { crashNow(); }, 8, false);
+}
+
+TEST_F(LeftInTheMiddle, ASafe) {
+    for (const int opened : {0, 1}) {  // the second one holds a boost
+        SCOPED_TRACE(opened);
+        leave(
+            [&] {
+                EconomyController::setPlayerIntForKey("questGiftsCollected", opened);
+                flyWith(105, 0);
+                crashNow();
+            },
+            [] {}, 14, true);
+    }
+}
+
+TEST_F(LeftInTheMiddle, APrize) {
+    const auto unlockAll = [] {
+        for (const auto& pilot : SpecialCharacterController::instance()->orderedCharacters)
+            for (const char* variant : {"", "_gold"}) EconomyController::unlockItem(pilot->characterID + variant);
+    };
+    for (const bool hasAll : {false, true}) {
+        SCOPED_TRACE(hasAll ? "which the player has" : "which is new");
+        const auto play = [&](const char* machine, const char* button) {
+            leave(
+                [&] {
+                    if (hasAll) unlockAll();
+                    EconomyController::incrementWallet(160);
+                    EconomyController::incrementGoldenTickets(15, "test", true);
+                    tap(machine);
+                },
+                [&] { tap(button, 0); }, 14, true);
+        };
+        play("FitoutMiddleButtons/PrizeButton", "Prizes/PrizeButtons/BuyPrize");
+        play("FitoutMiddleButtons/GoldPrizeButton",
+             hasAll ? "Prizes/GoldPrizeButtons/BuyOther" : "Prizes/GoldPrizeButtons/BuyPrize");
+    }
+}
+
+TEST_F(LeftInTheMiddle, AReward) {
+    dailyRewardWaits = true;
+    for (const int day : {1, 7})
+        leave([&] { EconomyController::setPlayerIntForKey("dailyRewardsUnlocked", day); },
+              [&] { game->menuController->object().send("claimDailyReward"); }, 7, false);
+}
+
+TEST_F(LeftInTheMiddle, AGift) {
+    leave(
+        [&] {
+            game->menuController->object().send("claimFreeGift");
+            scene->seconds(1);
+        },
+        [&] { tap("FreeGiftButtons/Row/Open", 0); }, 7, false);
+}
+
+TEST_F(LeftInTheMiddle, AMission) {
+    leave(
+        [&] {
+            start(write("Kills110", 1));
+            game->player->gainCoins(37);
+        },
+        [] { post("EnemyWasDestroyedNotification"); }, 8, false);
+}
+
+TEST_F(LeftInTheMiddle, ASecretPilot) {
+    leave(
+        [&] {
+            EconomyController::setPlayerStringForKey("SecretUnlockCharacterID", "goodguy_owl");
+            flyWith(0, 0);
+            crashNow();
+            scene->seconds(6);
+        },
+        [&] { tap("Offers/GameOverSecretUnlock/Banner/Take", 0); }, 4, false);
+}
+
+}  // namespace
+}  // namespace game
