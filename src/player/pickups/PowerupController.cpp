@@ -184,7 +184,7 @@ void PowerupController::spawBossPowerup(const Ref<EnemyController>& boss) {
 }
 
 void PowerupController::spawnBossPart(const Ref<EnemyController>& boss) {
-    theDeadEnemy = boss;
+    lastDeath_ = boss->object().position();
     CommandDispatch::run("bossPartPowerupDrop");
     forceCoinsToPickup();  // nobody shall have to fetch them from under its guns
 }
