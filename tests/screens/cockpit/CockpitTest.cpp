@@ -46,14 +46,6 @@ TEST_F(InTheCockpit, TheInstrumentsFollowAFlight) {
         post("UnpauseGameNotification");
         EXPECT_EQ(reading("Left/Time/Text"), "00:02");
         EXPECT_FALSE(shows("QuestProgressBanner"));
-        EconomyController::incrementCurrentScore(70);
-        if (!again) EXPECT_EQ(reading("Left/Best/Text"), "70") << "a record shows while it is flown";
-
-        const Ref<EnemyController> rare = enemyAt({9, 0, 9}, "enemy_rare_piggy");
-        EXPECT_TRUE(part("Left/Pilot/Face/Alert")->isActive());
-        rare->cull();
-        EXPECT_TRUE(part("Left/Pilot/Face/Neutral")->isActive());
-
         const Ref<EnemyController> enemy = enemyAt({1.5f, 0, 1});
         scene->seconds(0.1);
         EXPECT_GT(blip().a, 0);
@@ -73,6 +65,18 @@ TEST_F(InTheCockpit, TheInstrumentsFollowAFlight) {
         crash();
         tap("GameOverMenu/Row/Restart", 3);
     }
+}
+
+TEST_F(InTheCockpit, ARecordShowsWhileItIsFlownAndRareEnemiesStartle) {
+    launch();
+    chooseItAndStartAnew();
+    fly();
+    EconomyController::incrementCurrentScore(70);
+    EXPECT_EQ(reading("Left/Best/Text"), "70");
+    const Ref<EnemyController> rare = enemyAt({9, 0, 9}, "enemy_rare_piggy");
+    EXPECT_TRUE(part("Left/Pilot/Face/Alert")->isActive());
+    rare->cull();
+    EXPECT_TRUE(part("Left/Pilot/Face/Neutral")->isActive());
 }
 
 TEST_F(InTheCockpit, LessonsAreAFlightLikeAnyOther) {
