@@ -61,7 +61,7 @@ TEST_F(HastyPlayer, AContinueThatIsTakenAtOnceLeavesNoBannerToCome) {
     EconomyController::incrementCurrentScore(100);
     game->player->makeYourPeace();
     awaitPanel("ContinueBannerCoins");
-    ASSERT_FALSE(shows("ContinueBannerThermometer"));
+    scene->seconds(0.55);  // until then a press was meant for the guns
     WidgetEvents::submit(game->menuController->object().find("ContinueBannerCoins/Banner/Button"));
     scene->seconds(1);
     EXPECT_TRUE(game->playerIsActive);

@@ -94,7 +94,8 @@ void BonusCoinExploder::explodeTickets(int amount, const Completion& onCompletio
         blockTouches(false);
     });
     if (onCompletion) tickets.explodeComplete.push_back(onCompletion);
-    run(tickets.explodeTickets(amount));
+    tickets.stopAll();  // the end of the burst before would end this one, too
+    tickets.run(tickets.explodeTickets(amount));
 }
 
 void BonusCoinExploder::blockTouches(bool block) {

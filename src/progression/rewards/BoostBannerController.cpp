@@ -29,6 +29,8 @@ COMPONENT(BoostBannerController) {
     FIELD(adButton);
     FIELD(adButtonGrey);
     FIELD(coinButton);
+    FIELD(coinSign);
+    FIELD(giftSign);
     FIELD(lootTableOfferType);
     FIELD(chunkedLootTableBoostItem);
     FIELD(freeBoostLocString);
@@ -97,7 +99,9 @@ void BoostBannerController::offerForCoins() {
     const bool canPay = price >= 0 && EconomyController::playerWallet() >= price;
     if (!canPay && !EnvironmentController::isPCversion()) return offerForVideo();
     coinButton->component<Button>()->interactable = canPay;
-    priceLabel->text = std::to_string(price);
+    priceLabel->text = price > 0 ? std::to_string(price) : "";
+    if (coinSign) coinSign->setActive(price > 0);
+    if (giftSign) giftSign->setActive(price == 0);
     coinButton->setActive(true);
 }
 

@@ -21,6 +21,7 @@ public:
     Ref<RawImage> displayImage;
     Ref<Label> priceLabel, titleLabel;
     Ref<SceneObject> adButton, adButtonGrey, coinButton;
+    Ref<SceneObject> coinSign, giftSign;                            // beside the price, and in place of both
     std::string lootTableOfferType = "post_game_boost_offer_type";  // "ads" or "coins"
     std::string chunkedLootTableBoostItem = "quest_gift_boost_item";
     std::string freeBoostLocString = "BOOST_FREE_DOUBLE_GUNS";

@@ -20,6 +20,8 @@ COMPONENT(QuestGiftDisplay) {
     FIELD(chunkedLootTableBoostItem);
     FIELD(safeAnimaton);
     FIELD(safeModel);
+    FIELD(coinsInside);
+    FIELD(boostInside);
     FIELD(safeStartAnimation);
     FIELD(safeWaitAnimation);
     FIELD(safeEndAnimation);
@@ -67,6 +69,7 @@ void QuestGiftDisplay::showAndUnlockSafe() {
 
 void QuestGiftDisplay::putAway() {
     for (const char* step : {"questGiftStageTwo", "processQuestGift", "startExplosionParticles"}) cancelLater(step);
+    isFilled_ = false;
     hide();
 }
 
@@ -78,6 +81,7 @@ void QuestGiftDisplay::questGiftStageOne() {
 
 void QuestGiftDisplay::questGiftStageTwo() {
     SoundController::playSoundEvent(freeGiftExplodeEvent);
+    fill();
     playAnimationClip(safeEndAnimation);
     later("processQuestGift", timeTillFinalStageLaunch);
     later("startExplosionParticles", timeTillFinalStageLaunch);
@@ -90,7 +94,7 @@ void QuestGiftDisplay::startExplosionParticles() {
 
 // --- What it holds
 
-void QuestGiftDisplay::processQuestGift() {
+void QuestGiftDisplay::fill() {
     const int collected = EconomyController::playerIntForKey(kSafesCollectedKey);
     ZDebug::Log("PROCESSQUESTGIFT collectionAmount = " + std::to_string(collected));
     const std::string type = LootDropTableController::instance().dropChunkedLoot(chunkedLootTable, collected);
@@ -98,13 +102,23 @@ void QuestGiftDisplay::processQuestGift() {
     if (type != "coins" && type != "boost")
         ZDebug::LogError("PROCESSQUESTGIFT Failed to get a valid reward type from loot table '" + chunkedLootTable +
                          "'");
+    boost_ = type == "boost" ? drawBoost(collected) : "";
+    if (coinsInside) coinsInside->setActive(boost_.empty());
+    if (boostInside) boostInside->setActive(!boost_.empty());
+    isFilled_ = true;
+}
+
+void QuestGiftDisplay::processQuestGift() {
+    if (!isFilled_) fill();
+    isFilled_ = false;
+    const int collected = EconomyController::playerIntForKey(kSafesCollectedKey);
     // First: no save may hold what was in the safe without this.
     EconomyController::setPlayerIntForKey(kSafesCollectedKey, collected + 1);
     post("QuestGiftWasCollectedNotification");
-    if (type == "boost")
-        boostReward(collected);
-    else
+    if (boost_.empty())
         coinReward(collected);
+    else
+        GameController::instance()->questGiftHasUnlockedBoost(boost_);
     ZDebug::Log("PROCESSQUESTGIFT collectionAmount = " + std::to_string(collected + 1));
 }
 
@@ -119,17 +133,17 @@ void QuestGiftDisplay::coinReward(int collectionAmount) {
     onlyExplodeCoinsForAdReward(amount);
 }
 
-void QuestGiftDisplay::boostReward(int collectionAmount) {
+/// Empty when there is none that the player lacks.
+std::string QuestGiftDisplay::drawBoost(int collectionAmount) const {
     const std::string boost =
         LootDropTableController::instance().dropChunkedLoot(chunkedLootTableBoostItem, collectionAmount);
     if (boost.empty() || boost == "none") {
         ZDebug::LogError("PROCESSQUESTGIFT Failed to get a boost reward from loot table '" + chunkedLootTableBoostItem +
                          "'");
-        return coinReward(collectionAmount);
+        return {};
     }
     ZDebug::Log("PROCESSQUESTGIFT boostReward = " + boost);
-    if (EconomyController::itemIsUnlocked(boost)) return coinReward(collectionAmount);
-    GameController::instance()->questGiftHasUnlockedBoost(boost);
+    return EconomyController::itemIsUnlocked(boost) ? std::string() : boost;
 }
 
 void QuestGiftDisplay::onlyExplodeCoinsForAdReward(int valueToGive) {

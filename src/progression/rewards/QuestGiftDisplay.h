@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "progression/rewards/GiftDisplay.h"
 
 namespace game {
@@ -11,6 +13,7 @@ public:
     std::string chunkedLootTableBoostItem = "quest_gift_boost_item";
     Ref<Animation> safeAnimaton;
     Ref<SceneObject> safeModel;
+    Ref<SceneObject> coinsInside, boostInside;  // what is seen when the door opens
     Ref<AnimationClip> safeStartAnimation, safeWaitAnimation, safeEndAnimation;
     float timeTillFinalStageLaunch = 2.5f;  // seconds
 
@@ -27,12 +30,18 @@ public:
     void questGiftStageTwo();
     void processQuestGift();
     void coinReward(int collectionAmount);
-    void boostReward(int collectionAmount);
     /// The coins have been promised.
     void onlyExplodeCoinsForAdReward(int valueToGive);
     void startExplosionParticles();
     void explodeCoins(int amount, bool shouldIncrementWallet);
     Routine hideAfterTime(float time);
+
+private:
+    void fill();
+    std::string drawBoost(int collectionAmount) const;
+
+    std::string boost_;  // what the safe holds; empty for coins
+    bool isFilled_ = false;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "screens/gameover/GameOverStatsDisplay.h"
 
+#include "gameflow/GameController.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
 
@@ -21,7 +22,10 @@ void GameOverStatsDisplay::panelWillMoveIn() {
     write(thisRunLine1, "STATS_PLAYER_KILLS", EconomyController::playerKills());
     write(thisRunLine2, "STATS_PLAYER_SCORE", score);
     write(bestLine1, "STATS_PLAYER_KILLS", EconomyController::playerTopKills());
-    write(bestLine2, score > 0 && score >= best ? "STATS_IS_BEST" : "STATS_BEST_SCORE", best);
+    const bool isBest = score > 0 && score >= best;
+    write(bestLine2, isBest ? "STATS_IS_BEST" : "STATS_BEST_SCORE", best);
+    const Ref<GameController> game = GameController::instance();
+    if (bestLine2 && isBest && game && game->gotGoodScore) bestLine2->text = "";  // its own banner has told that
 }
 
 }  // namespace game

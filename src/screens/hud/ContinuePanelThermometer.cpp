@@ -13,6 +13,7 @@ COMPONENT(ContinuePanelThermometer) {
     BASE(CountdownDigit);
     FIELD(counter);
     FIELD(forDailyMissions);
+    FIELD(deafFor);
     MESSAGE(panelWillMoveIn);
     MESSAGE(panelDidMoveIn);
     MESSAGE(panelWillMoveOut);
@@ -22,9 +23,9 @@ COMPONENT(ContinuePanelThermometer) {
 void ContinuePanelThermometer::panelWillMoveIn() {
     continueSeconds = currentDigit = EnvironmentController::intForKey("continue popup seconds");
     counter->text = std::to_string(continueSeconds);
+    heedsFrom_ = Time::now + double(deafFor);
 }
 
-// Only now: a press that was meant for the guns must not give up the flight.
 void ContinuePanelThermometer::panelDidMoveIn() {
     isCounting = true;
     show(continueSeconds);
@@ -43,14 +44,14 @@ void ContinuePanelThermometer::show(int digit) {
 }
 
 void ContinuePanelThermometer::tapToGoAwayWasTapped() {
-    if (!isCounting) return;
+    if (!isCounting || Time::now < heedsFrom_) return;
     stopAll();
     show(currentDigit - 2);
 }
 
 void ContinuePanelThermometer::update() {
     const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
-    if (!controls || !isCounting) return;
+    if (!controls || !isCounting || Time::now < heedsFrom_) return;
     const InputModuleActions& actions = *controls->PlayerActions;
     if (actions.UICancel.wasPressed)
         exit();

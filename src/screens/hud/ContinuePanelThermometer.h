@@ -8,6 +8,8 @@ class ContinuePanelThermometer : public CountdownDigit {
 public:
     Ref<Label> counter;
     bool forDailyMissions = false;
+    float deafFor =
+        0.5f;  // seconds from when it appears: a press that was meant for the guns must not give up the flight
 
     void panelWillMoveIn();
     void panelDidMoveIn();
@@ -20,6 +22,7 @@ private:
     void exit();
 
     int continueSeconds = 0, currentDigit = 0;
+    double heedsFrom_ = 0;
     bool isCounting = false;
 };
 

@@ -14,6 +14,7 @@
 #include "screens/records/AchievementLevelListing.h"
 #include "services/analytics/SegmentController.h"
 #include "store/EconomyController.h"
+#include "ui/input/AnyPress.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/panels/PanelHelper.h"
 
@@ -157,12 +158,16 @@ Ref<Selectable> AchievementsPanel::defaultSelectable() {
 }
 
 void AchievementsPanel::rowWasPressed(int index) {
-    if (!*showingRewards) ScrollToEntry(index);
+    if (*showingRewards)
+        chosenRow_ = index;
+    else
+        ScrollToEntry(index);
 }
 
 /// Keys step from row to row, and the list follows. When it is moved in another way, their place goes along.
 void AchievementsPanel::update() {
     SnappingList::update();
+    skipsShow_ = skipsShow_ || anythingWasPressed();
     if (inSetup || activeListings.empty()) return;
     if (scrollRect->viewport()->height() != listedHeight_) {  // the window has changed
         inSetup = true;
@@ -268,19 +273,26 @@ void AchievementsPanel::checkSoon() {
 
 Routine AchievementsPanel::CheckForUnclaimedReward(float delay) {
     showingRewards = true;
+    chosenRow_ = -1;
     for (std::size_t i = 0; i < listedGroups().size(); ++i) {
         const int tickets = payReachedLevels(listedGroups()[i]);
         if (tickets == 0) continue;
         holdPlayer(true);
-        co_await seconds(delay);
+        skipsShow_ = false;
+        co_await waitUnlessSkipped(delay);
         listEntries[i]->setup(int(i));  // tickets are themselves an achievement
         ScrollToEntry(int(i));
-        co_await seconds(snapDuration);
+        co_await waitUnlessSkipped(snapDuration);
         const auto landed = std::make_shared<bool>(false);
         BonusCoinExploder::showTickets(tickets, [landed] { *landed = true; });
-        while (!*landed) co_await nextFrame();
+        while (!*landed && !skipsShow_) co_await nextFrame();
     }
     holdPlayer(false);
+    if (chosenRow_ >= 0) ScrollToEntry(chosenRow_);
+}
+
+Routine AchievementsPanel::waitUnlessSkipped(float time) {
+    for (const double end = Time::now + double(time); Time::now < end && !skipsShow_;) co_await nextFrame();
 }
 
 void AchievementsPanel::holdPlayer(bool held) {

@@ -55,11 +55,14 @@ private:
 
     void checkSoon();
     Routine CheckForUnclaimedReward(float delay);
+    Routine waitUnlessSkipped(float time);
     void holdPlayer(bool held);
 
     RoutineHandle rewards_;
     float listedHeight_ = 0;  // of the view that the rows were laid out for
     bool infoIsOpen_ = false;
+    bool skipsShow_ = false;  // that of the medal whose tickets are being shown
+    int chosenRow_ = -1;      // pressed during the show: it comes to the middle afterwards
     Ref<SceneObject> lastSelected_;
 };
 

@@ -10,9 +10,14 @@ namespace game {
 class DecoupledButtonClickEvent : public Component, public PointerClickHandler, public SubmitHandler {
 public:
     std::string notification;
+    float deafFor = 0;  // seconds from when its panel appears: who still taps as before did not mean this button
 
+    void panelWillMoveIn();
     void pointerClicked(const Pointer&) override { submitted(); }
     void submitted() override;
+
+private:
+    double heedsFrom_ = 0;
 };
 
 }  // namespace game

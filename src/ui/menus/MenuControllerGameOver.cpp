@@ -4,6 +4,7 @@
 #include "devtools/debug/DebugSettings.h"
 #include "engine/core/Text.h"
 #include "foundation/AnimationHelper.h"
+#include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "progression/offers/OfferController.h"
@@ -21,6 +22,16 @@
 namespace game {
 
 // --- Score
+
+namespace {
+
+/// From now on the panel shows how the flight has ended.
+void showFinalScore(MenuController& menus) {
+    post("FlightIsToldNotification");
+    menus.showPanelWithName("ScorePanel", menus.globalScorePanelMenuTime);
+}
+
+}  // namespace
 
 void MenuController::showScoreBanner(const std::string& banner) {
     moveOutAllPanels();
@@ -52,7 +63,7 @@ void MenuController::showMysteryBoxBanner(bool startMachine) {
         shouldShowMerch = true;
         return;
     }
-    showPanelWithName("ScorePanel", globalScorePanelMenuTime);
+    showFinalScore(*this);
     showPanelWithName("MysteryBoxBanner", globalMysteryBoxBannerTime);
     showPanelWithName("CoinsPanel", 0.1f);
     showPanelWithName("TicketsPanel", 0.1f);
@@ -79,6 +90,7 @@ void MenuController::skipDeathPressed(bool runMachine) {
     moveOutAllPanels();
     // New levels mostly come with good scores: their ceremony must not wait for a poor flight.
     if (runMachine && GameController::instance()->showLevelUpIfDue()) return;
+    if (!runMachine && !ConfigurationController::KioMode()) showOffers();  // the player has only looked at his photo
     showMysteryBoxBanner(runMachine);
 }
 
@@ -140,7 +152,7 @@ void MenuController::hideOffers() {
 void MenuController::showGameOverWithOffers() {
     ZDebug::Log("showGameOverWithOffers has been called");
     offersWereShown = showOffers();
-    showPanelWithName("ScorePanel", globalScorePanelMenuTime);
+    showFinalScore(*this);
     showPanelWithName("GameOverMenu", globalGameOverMenuTime);
 }
 

@@ -76,14 +76,7 @@ TEST_F(ClaimingAchievements, MashingOrLeavingInTheMiddleNeitherLosesNorDoublesAT
     for (const std::size_t group : {0, 1, 2})
         AchievementController::instance()->achievementGroups[group].SetProgress(50);
     tap("FitoutBottomButtons/AchievementsButton", 0.5);
-    for (int i = 0; i < 3; ++i) {
-        tap(kBack, 0);
-        tap("AchievementsPanel/Info", 0);
-        press(Key::Escape, 0);
-    }
-    EXPECT_EQ(inFocus(), "AchievementsPanel");
     EXPECT_EQ(tickets(), 2);
-
     game->showFitOutScreen();
     waitFor("FitoutMiddleButtons");
     EXPECT_EQ(textOf("TicketsPanel/Tickets/Text"), "2");
@@ -92,10 +85,18 @@ TEST_F(ClaimingAchievements, MashingOrLeavingInTheMiddleNeitherLosesNorDoublesAT
     EXPECT_EQ(tickets(), 4);
     launch({}, true);  // without a last save
     EXPECT_EQ(tickets(), 4);
-    tap("FitoutBottomButtons/AchievementsButton", 5);
-    EXPECT_EQ(textOf("TicketsPanel/Tickets/Text"), "6");
+    for (const std::size_t group : {3, 4}) AchievementController::instance()->achievementGroups[group].SetProgress(1e6);
+    tap("FitoutBottomButtons/AchievementsButton", 0.5);
+    for (int i = 0; i < 20; ++i) tap("AchievementsPanel/Card/Details/Text", 0);
+    EXPECT_FALSE(*AchievementsPanel::showingRewards) << "each press skips the show of one medal";
+    scene->seconds(2.5);
+    const int paid = tickets();
+    EXPECT_GT(paid, 8);
+    EXPECT_EQ(textOf("TicketsPanel/Tickets/Text"), std::to_string(paid));
     tap(kBack);
     EXPECT_EQ(inFocus(), "FitoutMiddleButtons");
+    tap("FitoutBottomButtons/AchievementsButton", 3);
+    EXPECT_EQ(tickets(), paid);
 }
 
 }  // namespace

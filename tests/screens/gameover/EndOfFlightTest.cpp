@@ -1,0 +1,95 @@
+#include "screens/gameover/EndOfFlight.h"
+
+#include "engine/draw/Camera.h"
+#include "ui/WholeGame.h"
+
+namespace game {
+
+class EndOfFlightTest : public WholeGame {
+protected:
+    void fly(int points) {
+        takeOff();
+        EconomyController::incrementCurrentScore(points);
+        EconomyController::syncTopScore();
+    }
+    void waitFor(const char* panel) {
+        for (int frame = 0; frame < 15 * 60 && !game->interfacePanels->panelIsShowing(panel); ++frame) scene->frames();
+        ASSERT_TRUE(shows(panel)) << panel;
+    }
+    bool isVeiled() { return findComponent<EndOfFlight>()->theCamera->isEnabled(); }
+};
+
+TEST_F(EndOfFlightTest, WhoStillTapsDoesNotBuyTheContinueBeforeHeHasSeenIt) {
+    launch();
+    EconomyController::incrementWallet(1000);
+    fly(100);
+    game->player->makeYourPeace();
+    while (!shows("ContinueBannerCoins")) scene->frames();
+    for (int i = 0; i < 4; ++i) tap("ContinueBannerCoins/Banner/Button", 0.03);
+    press(Key::Escape, 0);
+    EXPECT_EQ(EconomyController::playerWallet(), 1000);
+    EXPECT_TRUE(shows("ContinueBannerCoins"));
+    scene->seconds(0.4);
+    tap("ContinueBannerCoins/Banner/Button", 0.5);
+    EXPECT_EQ(EconomyController::playerWallet(), 980);
+    EXPECT_TRUE(game->playerIsActive);
+    EXPECT_FALSE(isVeiled());
+}
+
+TEST_F(EndOfFlightTest, OneVeilStaysFromTheFirstCardToTheWayToTheHangar) {
+    launch();
+    game->isPlayerFirstRunOfSession = false;
+    EconomyController::setPlayerIntForKey("mysteryBoxTotalCount_1_3", 13);  // the next safe is far away
+    for (const int points : {200, 300}) {  // a best score each time, and so a new level
+        fly(points);
+        EXPECT_FALSE(isVeiled());
+        game->continuesAvailable = 0;
+        game->player->makeYourPeace();
+        waitFor("SkipDeathPhotoHighScore");
+        const auto staysUntil = [&](const char* panel) {
+            for (int frame = 0; frame < 25 * 60 && !game->interfacePanels->panelIsShowing(panel); ++frame) {
+                scene->frames();
+                ASSERT_TRUE(isVeiled()) << "on the way to " << panel;
+                if (game->interfacePanels->panelIsShowing("EndOfGame LevelUpPanel"))
+                    tap("EndOfGame LevelUpPanel/Row/Continue", 0);
+            }
+            ASSERT_TRUE(shows(panel)) << panel;
+        };
+        tap("SkipDeathPhotoHighScore/Row/skip", 0);
+        staysUntil("GameOverMenu");
+        EXPECT_FALSE(game->menuController->object().find("ScorePanel/Score")->isActive()) << "the photo has the score";
+        tap("GameOverMenu/Row/Restart", 4);
+    }
+}
+
+TEST_F(EndOfFlightTest, ATapHurriesWhatOnlyShowsAndNothingElse) {
+    launch();
+    fly(60);
+    game->continuesAvailable = 0;
+    game->player->makeYourPeace();
+    waitFor("MysteryBoxBanner");
+    scene->seconds(0.6);
+    touch({640, 20});
+    EXPECT_GT(Time::scale, 1);
+    waitFor("GameOverMenu");
+    EXPECT_EQ(Time::scale, 1);
+    touch({640, 20});
+    EXPECT_EQ(Time::scale, 1);
+}
+
+TEST_F(EndOfFlightTest, TheOffersAreBackAfterALookAtThePhoto) {
+    launch();
+    EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 0);
+    fly(60);
+    game->continuesAvailable = 0;
+    game->player->makeYourPeace();
+    waitFor("GameOverMenu");
+    ASSERT_TRUE(shows("GameOverFreeGift"));
+    tap("GameOverMenu/Row/share");
+    EXPECT_FALSE(shows("GameOverFreeGift"));
+    tap("SkipDeathPhoto/Row/skip");
+    EXPECT_TRUE(shows("GameOverFreeGift"));
+    EXPECT_TRUE(shows("GameOverMenu"));
+}
+
+}  // namespace game
