@@ -179,6 +179,18 @@ SoundEventType GunBattery::defaultGunLoop() const {
     return gunLoops.empty() ? SoundEventType::none : gunLoops[0].gunLoopClip;
 }
 
+int GunBattery::shotsInARound() const {
+    int shots = 0;
+    const auto count = [&shots](const Ref<PlayerGun>& gun) {
+        if (gun) shots += std::max(1, int(gun->firingTransforms.size()));
+    };
+    for (const FiringSequenceItem& slot : firingSequence) {
+        count(slot.mainGun);
+        std::ranges::for_each(slot.guns, count);
+    }
+    return shots;
+}
+
 std::string GunBattery::whichGunAmI(const Ref<PlayerGun>& gun) const {
     std::string key;
     for (const WeaponPowerupGun& weapon : guns)

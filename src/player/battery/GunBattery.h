@@ -45,6 +45,8 @@ public:
     /// Empty for a gun that is none of these.
     std::string whichGunAmI(const Ref<PlayerGun>& gun) const;
     Ref<PlayerGun> defaultGunToUse() const;
+    /// How many bullets leave the ship while each slot fires once.
+    int shotsInARound() const;
 
     std::vector<FiringSequenceItem> firingSequence;  // the ring
     Ref<AudioSourceController> currentGunSource;     // the sound of the firing loop, while it plays

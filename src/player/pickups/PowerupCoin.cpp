@@ -1,6 +1,7 @@
 #include "player/pickups/PowerupCoin.h"
 
 #include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/effects/ParticleSystem.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
@@ -54,6 +55,14 @@ void PowerupCoin::applyPowerupToPlayer(PlayerController& player) {
     flyToWallet(player);
 }
 
+/// The same place for the player's eye, but below all that flies: a large coin must not hide the plane or a bullet.
+Vector3 PowerupCoin::behindTheFight(const Vector3& place) {
+    constexpr float kDepth = 3.5f;
+    const Ref<Camera> camera = GameController::instance()->mainCamera;
+    const Vector3 sight = camera ? place - camera->object().position() : Vector3();
+    return sight.y < 0 ? place + sight * (kDepth / -sight.y) : place;
+}
+
 void PowerupCoin::setSwing(float part, float swing) {
     if (secondaryMovementTarget) secondaryMovementTarget->setLocalPosition({swing * part, 0, 0});
 }
@@ -82,7 +91,8 @@ void PowerupCoin::flyToWallet(PlayerController& player) {
     AnimationHelper::lerpMe(
         this, time,
         [this, from](float part) {
-            object().setPosition(lerp(from, GameController::instance()->walletAnchor->position(), part));
+            object().setPosition(
+                behindTheFight(lerp(from, GameController::instance()->walletAnchor->position(), part)));
         },
         [this, player = Ref(player)] {
             applyPowerup(*player);

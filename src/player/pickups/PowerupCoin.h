@@ -25,6 +25,7 @@ public:
 
 private:
     void flyToWallet(PlayerController& player);
+    static Vector3 behindTheFight(const Vector3& place);
     void setSwing(float part, float swing);
 
     bool hasBeenCollected = false, forceMode = false;
