@@ -48,6 +48,7 @@ void ObjectiveGoal::setOut(const Vector3& place, int newNumber) {
     numbersIveBeen.push_back(number);
     if (const Ref<Text3D> text = object().componentBelow<Text3D>()) text->text = std::to_string(number);
     mover->restart();
+    AnimationHelper::lerpMe(this, 0.4f, [this](float part) { object().setLocalScale(Vector3::one * clamp01(part)); });
 }
 
 void ObjectiveGoal::ReturnSelf() {

@@ -1,7 +1,10 @@
 #include "screens/cockpit/CockpitGunBattery.h"
 
+#include <algorithm>
+
 #include "engine/core/Text.h"
 #include "engine/interface/Label.h"
+#include "engine/interface/WidgetRect.h"
 #include "player/battery/FiringSequenceItem.h"
 #include "player/guns/PlayerGun.h"
 #include "screens/cockpit/Cockpit.h"
@@ -17,6 +20,9 @@ COMPONENT(CockpitGunBattery) {
     FIELD(firingColor);
     FIELD(usedColor);
     FIELD(unusedColor);
+    FIELD(lampStep);
+    FIELD(tallestRow);
+    FIELD(roomForRows);
 }
 
 namespace {
@@ -46,8 +52,29 @@ void CockpitGunBattery::SetFiringSequence(const std::vector<FiringSequenceItem>&
         gunSlots[i]->label->text = isUsed ? namesOf(firingSequence[i]) : "";
         gunSlots[i]->background->color = isUsed ? usedColor : unusedColor;
     }
+    if (lampStep > 0) sortIntoRows();
     if (const Ref<CockpitSpecialWeapons> lamps = findComponent<CockpitSpecialWeapons>())
         lamps->SetFiringSequence(firingSequence);
+}
+
+/// Ten times the same name would tell nothing: each is written once, before the lamps of all its slots.
+void CockpitGunBattery::sortIntoRows() {
+    std::vector<std::string> names;
+    std::vector<int> lamps;
+    std::vector<std::size_t> rows;
+    for (const Ref<CockpitGunSlot>& slot : gunSlots) {
+        const auto row = std::size_t(std::ranges::find(names, slot->label->text) - names.begin());
+        if (row == names.size()) names.push_back(slot->label->text), lamps.push_back(0);
+        rows.push_back(row);
+    }
+    const float height = std::min(tallestRow, roomForRows / float(names.size()));
+    for (std::size_t i = 0; i < gunSlots.size(); ++i) {
+        const int lamp = lamps[rows[i]]++;
+        gunSlots[i]->label->setEnabled(lamp == 0);
+        const float y = (float(names.size() - 1) / 2 - float(rows[i])) * height;
+        gunSlots[i]->object().component<WidgetRect>()->setAnchoredPosition({lampStep * float(lamp), y});
+        gunSlots[i]->label->object().component<WidgetRect>()->setHeight(height);
+    }
 }
 
 void CockpitGunBattery::Clear() {

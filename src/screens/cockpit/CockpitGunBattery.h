@@ -15,6 +15,8 @@ public:
     std::vector<Ref<CockpitGunSlot>> gunSlots;
     Ref<SceneObject> cursor;
     Color firingColor, usedColor, unusedColor;
+    float lampStep = 0;                     // from one slot of a kind to the next; 0 leaves them where they are
+    float tallestRow = 0, roomForRows = 0;  // each kind of gun has a row
 
     /// None while the cockpit is not shown.
     static Ref<CockpitGunBattery> shown();
@@ -26,6 +28,8 @@ public:
     void Clear();
 
 private:
+    void sortIntoRows();
+
     std::unordered_map<const FiringSequenceItem*, Ref<CockpitGunSlot>> slotsByGun;
     Ref<CockpitGunSlot> lastFired;
 };

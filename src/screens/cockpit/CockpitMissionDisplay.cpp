@@ -9,6 +9,7 @@ namespace game {
 
 COMPONENT(CockpitMissionDisplay) {
     FIELD(objectiveListing);
+    FIELD(badge);
     FIELD(modifierListings);
     FIELD(modifierColorPositive);
     FIELD(modifierColorNegative);
@@ -30,6 +31,7 @@ void CockpitMissionDisplay::showCurrentMission() {
 }
 
 void CockpitMissionDisplay::UpdateModifierFields(const DailyMission* mission) {
+    if (badge) badge->setActive(!mission);
     objectiveListing->text = mission && mission->objective ? mission->objective->localizedName() : "";
     ModifierListing::fill(modifierListings, mission ? mission->modifiers : std::vector<Ref<GameModifier>>(),
                           {modifierColorPositive, modifierColorNegative, modifierColorNeutral});

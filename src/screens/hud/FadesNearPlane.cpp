@@ -7,29 +7,41 @@
 #include "engine/interface/WidgetRect.h"
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
+#include "player/bullets/Bullet.h"
+#include "player/bullets/BulletController.h"
 
 namespace game {
 
 COMPONENT(FadesNearPlane) {
     FIELD(clearance);
     FIELD(faintest);
+    FIELD(yieldsToBullets);
 }
 
 void FadesNearPlane::update() {
     constexpr float kFadeTime = 0.2f;  // seconds
     const float step = Time::delta / kFadeTime;
     float& alpha = object().component<CanvasGroup>()->alpha;
-    alpha = std::clamp(planeIsNear() ? faintest : 1.0f, alpha - step, alpha + step);
+    alpha = std::clamp(hidesSomething() ? faintest : 1.0f, alpha - step, alpha + step);
 }
 
-bool FadesNearPlane::planeIsNear() const {
+bool FadesNearPlane::hidesSomething() const {
     const Ref<GameController> game = GameController::instance();
     if (!game->playerIsActive || !game->player || !game->mainCamera) return false;
+    if (isNear(game->player->object())) return true;
+    const Ref<BulletController> bullets = yieldsToBullets ? BulletController::instance() : nullptr;
+    return bullets && std::ranges::any_of(bullets->object().children(), [this](const SceneObject* each) {
+               const Ref<Bullet> bullet = each->isActive() ? each->component<Bullet>() : nullptr;
+               return bullet && !bullet->isExploded && bullet->firedBy != "player" && isNear(*each);
+           });
+}
+
+bool FadesNearPlane::isNear(const SceneObject& flying) const {
     WidgetRect& widget = *object().component<WidgetRect>();
-    const Vector3 pixel = game->mainCamera->worldToScreen(game->player->object().position());
-    const Vector2 plane = widget.pointAt({pixel.x, pixel.y});
+    const Vector3 pixel = GameController::instance()->mainCamera->worldToScreen(flying.position());
+    const Vector2 place = widget.pointAt({pixel.x, pixel.y});
     const Rect rect = widget.rect();
-    const float apart = std::max({rect.x - plane.x, plane.x - rect.right(), rect.y - plane.y, plane.y - rect.top()});
+    const float apart = std::max({rect.x - place.x, place.x - rect.right(), rect.y - place.y, place.y - rect.top()});
     return apart < clearance;
 }
 

@@ -8,11 +8,13 @@ class FadesNearPlane : public Component {
 public:
     float clearance = 44;  // units between its edge and the middle of the plane
     float faintest = 0.2f;
+    bool yieldsToBullets = false;  // to those of enemies, too
 
     void update() override;
 
 private:
-    bool planeIsNear() const;
+    bool hidesSomething() const;
+    bool isNear(const SceneObject& flying) const;
 };
 
 }  // namespace game

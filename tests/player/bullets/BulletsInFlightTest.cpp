@@ -1,7 +1,9 @@
 #include "enemies/EnemyController.h"
 #include "enemies/movers/Movement.h"
+#include "engine/draw/models/MeshRenderer.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/AudioSource.h"
+#include "player/battery/GunBattery.h"
 #include "player/bullets/Bullet.h"
 #include "player/bullets/BulletController.h"
 #include "ui/WholeGame.h"
@@ -50,6 +52,25 @@ TEST_F(BulletsInFlight, ThoseOfEnemiesKeepTheSpeedOfTheGame) {
     const float from = shot->object().position().z;
     scene->frames(15);
     EXPECT_NEAR(shot->object().position().z - from, 3 * game->GetGamePlaySpeed() / 4, 0.05f);
+}
+
+TEST_F(BulletsInFlight, ThoseOfTheShipAreTheFainterTheMoreItFires) {
+    launch();
+    takeOff();
+    game->player->godMode = true;
+    Input::feed(Touched{1, TouchPhase::began, {640, 200}});
+    const auto opacity = [&] {
+        float faintest = 2;
+        for (Bullet* each : scene->world.findAll<Bullet>())
+            if (each->object().name.starts_with("player_bullet"))
+                faintest = std::min(faintest, each->bullet->component<MeshRenderer>()->color.a);
+        return faintest;
+    };
+    scene->seconds(1);
+    EXPECT_EQ(opacity(), 1);
+    for (int i = 0; i < 10; ++i) game->player->guns->activateGunWithName("weapon_side_gun");
+    scene->seconds(1);
+    EXPECT_LT(opacity(), 0.7f);
 }
 
 }  // namespace game

@@ -3,6 +3,8 @@
 #include "engine/interface/Image.h"
 #include "foundation/AnimationHelper.h"
 #include "gameflow/playlist/PlaylistController.h"
+#include "player/bullets/Bullet.h"
+#include "player/bullets/BulletController.h"
 #include "screens/hud/FingerPath.h"
 #include "ui/WholeGame.h"
 
@@ -80,6 +82,14 @@ TEST_F(FlightNews, LetThePlaneBeSeenBelowThem) {
     flag.setPosition(plane + Vector3::up * 200);
     scene->seconds(0.3);
     EXPECT_EQ(flag.component<CanvasGroup>()->alpha, 1);
+
+    SceneObject& gun = scene->object("Gun");
+    gun.setPosition({3, GameController::playFieldHeight, 5});
+    const Ref<Bullet> shot = BulletController::pooledBullet(instantiate("enemy_bullet"))->component<Bullet>();
+    BulletController::instance()->spawnBullet(*shot, gun, 1, 0.1f);
+    flag.setPosition(game->mainCamera->worldToScreen(shot->object().position()));
+    scene->seconds(0.3);
+    EXPECT_LT(flag.component<CanvasGroup>()->alpha, 0.3f) << "over a bullet";
 }
 
 TEST_F(FlightNews, StandInTheFieldAndNotOnTheInstruments) {
