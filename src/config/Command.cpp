@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "config/EnvironmentController.h"
+#include "config/PlayerValues.h"
 #include "engine/core/Text.h"
 #include "foundation/extensions/MathfExtensions.h"
-#include "store/EconomyController.h"
 
 namespace game {
 
@@ -75,7 +75,7 @@ std::string Command::lexToken(std::string_view token) {
 std::string Command::replacementFor(std::string_view name) {
     if (name == "br") return "\n";
     if (const std::string setting = EnvironmentController::stringForKey(name); !setting.empty()) return setting;
-    if (const std::string stored = EconomyController::playerStringForKey(name); !stored.empty()) return stored;
+    if (const std::string stored = playerValues.stringForKey(name, ""); !stored.empty()) return stored;
     return "cannot find value for " + std::string(name);
 }
 

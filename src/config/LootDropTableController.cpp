@@ -7,11 +7,11 @@
 #include "config/ConfigurationController.h"
 #include "config/DeterministicController.h"
 #include "config/EnvironmentController.h"
+#include "config/PlayerValues.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/extensions/MathfExtensions.h"
-#include "store/EconomyController.h"
 
 namespace game {
 namespace {
@@ -175,25 +175,24 @@ void LootDropTableController::ResetTableMultipliers(std::string_view tableName) 
 }
 
 void LootDropTableController::bossWasSeen(const std::string& boss) {
-    if (const float boost = EconomyController::playerFloatForKey(boostKey(boss), 0); boost > 1)
-        EconomyController::setPlayerFloatForKey(boostKey(boss), std::max(boost - 0.1f, 1.0f));
-    EconomyController::setPlayerStringForKey("bossesSeen",
-                                             EconomyController::playerStringForKey("bossesSeen", "") + boss + "|");
+    if (const float boost = playerValues.floatForKey(boostKey(boss), 0); boost > 1)
+        playerValues.setFloatForKey(boostKey(boss), std::max(boost - 0.1f, 1.0f));
+    playerValues.setStringForKey("bossesSeen", playerValues.stringForKey("bossesSeen", "") + boss + "|");
     AdjustLootMultiplierWithAltKey("boss_spawn_table", boss, 0, true);
 }
 
 void LootDropTableController::resetBossesSeen() {
-    const std::string seen = EconomyController::playerStringForKey("bossesSeen", "");
+    const std::string seen = playerValues.stringForKey("bossesSeen", "");
     if (seen.empty()) return;
     LootDropTable* bosses = table("boss_spawn_table");
     for (const std::string& boss : engine::split(seen, '|')) {
         if (boss.empty()) continue;
-        float boost = EconomyController::playerFloatForKey(boostKey(boss), 0);
-        if (boost < 1) EconomyController::setPlayerFloatForKey(boostKey(boss), boost = 1);
+        float boost = playerValues.floatForKey(boostKey(boss), 0);
+        if (boost < 1) playerValues.setFloatForKey(boostKey(boss), boost = 1);
         // Set, not multiplied: a boss that was met stands at 0.
         if (bosses) bosses->setMultiplierWithAltKey(boss, boost);
     }
-    EconomyController::setPlayerStringForKey("bossesSeen", "");
+    playerValues.setStringForKey("bossesSeen", "");
 }
 
 void LootDropTableController::addLootEntry(Command& command) {
@@ -224,10 +223,10 @@ void LootDropTableController::adjustNewContentWeightings(Command& command) {
     if (!(*multiplier > 1)) return;
     const std::string &key = command[1], &id = command[2], &tableName = command[3];
 
-    float boost = EconomyController::playerFloatForKey(boostKey(id), 0);
+    float boost = playerValues.floatForKey(boostKey(id), 0);
     if (boost < 1) {
         boost = boost > 0 ? 1 : *multiplier;
-        EconomyController::setPlayerFloatForKey(boostKey(id), boost);
+        playerValues.setFloatForKey(boostKey(id), boost);
     }
     AdjustLootMultiplier(tableName, key, boost, true);
     AddAlternateLootKey(tableName, key, id);

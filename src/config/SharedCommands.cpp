@@ -8,14 +8,11 @@
 #include "config/LogicEvaluator.h"
 #include "config/LootDropTableController.h"
 #include "config/Randomness.h"
-#include "devtools/debug/DebugStatusController.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/services/Outside.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
-#include "screens/sidepanels/MerchAdPanel.h"
-#include "services/analytics/SegmentController.h"
 
 namespace game {
 namespace {
@@ -127,7 +124,17 @@ constexpr struct {
     {"setsound", "sound key ", false},
 };
 
+/// Those that are handled higher up.
+auto& wordsFromAbove() {
+    static std::vector<std::pair<std::string_view, CommandDispatch::Handler>> words;
+    return words;
+}
+
 }  // namespace
+
+SharedWord::SharedWord(std::string_view word, CommandDispatch::Handler handler) {
+    wordsFromAbove().emplace_back(word, std::move(handler));
+}
 
 void SharedCommands::registerSharedCommands() {
     CommandDispatch& dispatcher = CommandDispatch::dispatcher();
@@ -141,14 +148,9 @@ void SharedCommands::registerSharedCommands() {
     dispatcher.registerFunction("secretCharacter", secretCharacter);
     dispatcher.registerFunction("postNotification", postNotification);
     dispatcher.registerFunction("echo", [](Command&) {});
-    dispatcher.registerFunction("systemStatus", [](Command& line) {
-        DebugStatusController::setStatusForSystem(line.argCount() > 1 ? line[1] : "",
-                                                  line.argCount() > 2 ? line[2] : "");
-    });
-    dispatcher.registerFunction("merchadinfo", MerchAdPanel::AddAdInfo);
-    dispatcher.registerFunction("setScoreSegmentTiers", SegmentController::setScoreSegmentTiers);
     dispatcher.registerFunction("roll", Randomness::roll);
     dispatcher.registerFunction("randomRange", Randomness::random);
+    for (const auto& [word, handler] : wordsFromAbove()) dispatcher.registerFunction(word, handler);
     for (const auto& setter : kSetters) {
         dispatcher.registerFunction(setter.word, [&setter](Command& command) {
             if (!checkArgCount(command, 2)) return;

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "config/CommandDispatch.h"
+#include "config/SharedCommands.h"
 #include "engine/core/Text.h"
 #include "foundation/extensions/MathfExtensions.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
@@ -13,11 +13,9 @@ namespace game {
 
 COMPONENT(DifficultyController) { MESSAGE(bootstrap); }
 
-void DifficultyController::bootstrap() {
-    loadCurrentDifficulty();
-    CommandDispatch& dispatcher = CommandDispatch::dispatcher();
-    dispatcher.registerFunction("loadDifficulty", *this, &DifficultyController::loadDifficultySettings);
-}
+const SharedWord loadDifficultyWord("loadDifficulty", &DifficultyController::loadDifficultySettings);
+
+void DifficultyController::bootstrap() { loadCurrentDifficulty(); }
 
 void DifficultyController::loadCurrentDifficulty() {
     using enum DifficultyLevel;

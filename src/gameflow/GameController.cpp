@@ -16,6 +16,7 @@
 #include "foundation/debug/Gizmos.h"
 #include "foundation/debug/ZDebug.h"
 #include "foundation/device/DownloadHelper.h"
+#include "foundation/pools/ObjectFactory.h"
 #include "gameflow/UnknownNames.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/Health.h"
@@ -105,6 +106,11 @@ namespace {
 
 constexpr int kObjectsPerFrame = 4;
 constexpr int kFramesForTheStore = 600;
+
+[[maybe_unused]] const auto forTheFactory = ObjectFactory::playerIsActive = [] {
+    const Ref<GameController> game = GameController::instance();
+    return game && game->playerIsActive;
+};
 
 void chooseRandomLanguage() {
     const Ref<LocalizationController> texts = LocalizationController::instance();
@@ -390,7 +396,8 @@ void GameController::checkInternet() {
         ZDebug::Log(available ? "[GAMECONTROL] Network Available" : "[GAMECONTROL] Network unreachable");
     };
     DownloadHelper::checkInternetConnection(
-        *this, [answer] { answer(true); }, [answer] { answer(false); });
+        *this, EnvironmentController::stringForKey("connectivityCheckURL"), [answer] { answer(true); },
+        [answer] { answer(false); });
 }
 
 bool GameController::isDemoBuild() {

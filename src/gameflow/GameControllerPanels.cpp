@@ -53,6 +53,7 @@ void showStatus(Command& command) {
     if (!SharedCommands::checkArgCount(command, 2)) return;
     post("ShowStatusBannerNotification", LocalizationController::stringForKey(command[1]));
 }
+const SharedWord showStatusWord("showStatus", showStatus);
 
 }  // namespace
 
@@ -64,7 +65,6 @@ void GameController::registerGameControlCommands() {
     dispatcher.registerFunction("showPanel", [self](Command& line) {
         self->showPanelWithName(line[1], line.argCount() > 2 ? line.floatForArg(2) : 0);
     });
-    dispatcher.registerFunction("showStatus", showStatus);
     dispatcher.registerFunction("wait", wait);
     dispatcher.registerFunction("enableProgressBar", [self](Command&) { self->progressBarEnabled = true; });
     dispatcher.registerFunction("disableProgressBar", [self](Command&) { self->progressBarEnabled = false; });

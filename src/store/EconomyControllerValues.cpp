@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <map>
 
+#include "config/PlayerValues.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
 #include "foundation/extensions/MathfExtensions.h"
@@ -33,6 +34,10 @@ PersistentStorage* store() {
     const Ref<EconomyController> economy = EconomyController::instance();
     return economy ? economy->stateHolder.get() : nullptr;
 }
+
+[[maybe_unused]] const PlayerValues& forThoseBelow =
+    playerValues = {EconomyController::playerStringForKey, EconomyController::setPlayerStringForKey,
+                    EconomyController::playerFloatForKey, EconomyController::setPlayerFloatForKey};
 
 }  // namespace
 

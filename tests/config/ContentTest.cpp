@@ -7,6 +7,7 @@
 #include "config/LootDropTableController.h"
 #include "config/SharedCommands.h"
 #include "foundation/debug/ZDebug.h"
+#include "gameflow/DifficultyController.h"
 #include "store/EconomyController.h"
 
 namespace game {
@@ -17,6 +18,7 @@ TEST(Content, TheConfigurationRunsWithoutAFailedLine) {
     Assets::current().readFolder("content");
     instantiate("Configuration")->send("bootstrap");
     scene.add<EconomyController>();  // keeps how new the bosses are
+    scene.add<DifficultyController>();
     EXPECT_EQ(ConfigurationController::majorVersion(), "1.0");
 
     ZDebug::SetLogLevel(LogLevel::All);

@@ -118,6 +118,20 @@ TEST_F(SharedCommandsTest, ALineWithoutWhatItNeedsFailsAlone) {
     }
 }
 
+TEST_F(SharedCommandsTest, AWordWhoseOwnerIsNotInTheSceneFailsAlone) {
+    const struct {
+        const char *word, *owner;
+    } rows[] = {{"dailymission", "DailyMissionController"},
+                {"loadDifficulty", "DifficultyController"},
+                {"adjustWeightingPilots", "SpecialCharacterController"}};
+    for (const auto& [word, owner] : rows) {
+        CommandDispatch::execute(std::vector<std::string>{word, "note\tnext"});
+        scene.expectError(owner);
+        EXPECT_TRUE(scene.logged(std::string("Command Failed: the scene has nobody for it :: ") + word));
+        EXPECT_EQ(std::exchange(notes, ""), "next;") << word;
+    }
+}
+
 TEST_F(SharedCommandsTest, PostsNotifications) {
     std::vector<std::string> heard;
     NotificationServer::instance().addObserver(nullptr, "GateDidOpen",

@@ -1,6 +1,7 @@
 #include "devtools/debug/DebugStatusController.h"
 
 #include "config/EnvironmentController.h"
+#include "config/SharedCommands.h"
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/World.h"
@@ -8,6 +9,9 @@
 namespace game {
 
 COMPONENT(DebugStatusController) { FIELD(maxLines); }
+
+const SharedWord systemStatusWord("systemStatus",
+                                  [](Command& line) { DebugStatusController::setStatusForSystem(line[1], line[2]); });
 
 bool DebugStatusController::isFed() { return EnvironmentController::boolForKey("developmentBuild"); }
 

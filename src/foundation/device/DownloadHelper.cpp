@@ -1,6 +1,5 @@
 #include "foundation/device/DownloadHelper.h"
 
-#include "config/EnvironmentController.h"
 #include "engine/core/Component.h"
 #include "engine/core/Text.h"
 #include "foundation/debug/ZDebug.h"
@@ -32,9 +31,8 @@ Routine downloading(std::string url, Completion completion, Failure error, std::
     }
 }
 
-Routine checkingConnection(std::function<void()> success, std::function<void()> failure) {
+Routine checkingConnection(std::string url, std::function<void()> success, std::function<void()> failure) {
     constexpr int mostPolls = 80;
-    const std::string url = EnvironmentController::stringForKey("connectivityCheckURL");
     if (url.empty()) {
         co_await nextFrame();
         failure();
@@ -61,8 +59,9 @@ void download(Component& host, std::string url, Completion completion, Failure e
     host.run(downloading(std::move(url), std::move(completion), std::move(error), std::move(identifier), timeout));
 }
 
-void checkInternetConnection(Component& host, std::function<void()> success, std::function<void()> failure) {
-    host.run(checkingConnection(std::move(success), std::move(failure)));
+void checkInternetConnection(Component& host, std::string url, std::function<void()> success,
+                             std::function<void()> failure) {
+    host.run(checkingConnection(std::move(url), std::move(success), std::move(failure)));
 }
 
 }  // namespace game::DownloadHelper

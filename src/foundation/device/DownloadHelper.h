@@ -21,7 +21,8 @@ using Failure = std::function<void(const std::string& identifier, const std::str
 void download(engine::Component& host, std::string url, Completion completion, Failure error, std::string identifier,
               float timeout = downloadTimeout);
 
-/// Whether the page of the setting "connectivityCheckURL" can be reached. Without that setting there is no connection.
-void checkInternetConnection(engine::Component& host, std::function<void()> success, std::function<void()> failure);
+/// Whether this page can be reached. An empty address counts as no connection.
+void checkInternetConnection(engine::Component& host, std::string url, std::function<void()> success,
+                             std::function<void()> failure);
 
 }  // namespace game::DownloadHelper

@@ -8,8 +8,6 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/device/SystemHelper.h"
 #include "foundation/pools/ListOfBlueprints.h"
-#include "gameflow/GameController.h"
-#include "screens/carousel/CharacterSelectionController.h"
 
 namespace game {
 
@@ -52,11 +50,7 @@ Ref<SceneObject> ObjectFactory::blueprintWithName(const std::string& name, bool 
     }
     const std::string path = "objectfactory/preflighed_asset_" + name;
     Ref<SceneObject> found = Assets::current().blueprint(path);
-    if (name.find("piggy_gold") != name.npos) {
-        const Ref<CharacterSelectionController> carousel = findComponent<CharacterSelectionController>();
-        found = carousel && carousel->goldPiggyHeadBlueprint ? Ref(instantiate(*carousel->goldPiggyHeadBlueprint))
-                                                             : nullptr;
-    }
+    if (name.find("piggy_gold") != name.npos) found = newGoldPiggyHead();
     if (!found && errorIfNotFound) {
         ZDebug::LogError("Cannot find blueprint with name: " + name + " at " + path + " returning null");
         return {};
@@ -143,8 +137,7 @@ bool ObjectFactory::isGold(const Renderer& renderer) const {
 
 void ObjectFactory::makeObjectGold(const Ref<SceneObject>& object) {
     AnimationHelper::playOnNextFrame(this, [this, object] {
-        const Ref<GameController> game = GameController::instance();
-        if (game && game->playerIsActive && object) turnGold(*object);
+        if (object && playerIsActive()) turnGold(*object);
     });
 }
 

@@ -34,6 +34,10 @@ public:
     Ref<Material> goldModeReplacedMaterial;  // and every one whose name begins with its name
     Ref<Material> goldModeMaterial;
 
+    // --- Filled in before `main` begins, by those above who know
+    static inline Ref<SceneObject> (*newGoldPiggyHead)() = nullptr;
+    static inline bool (*playerIsActive)() = nullptr;
+
     static Ref<ObjectFactory> instance() { return onlyOne<ObjectFactory>(); }
 
     void bootstrap();

@@ -6,6 +6,7 @@
 #include "config/CommandDispatch.h"
 #include "config/DeterministicController.h"
 #include "config/EnvironmentController.h"
+#include "config/SharedCommands.h"
 #include "engine/core/Text.h"
 #include "engine/data/Assets.h"
 #include "engine/data/TextAsset.h"
@@ -51,12 +52,13 @@ void takeAllIfEmpty(std::vector<Ref<T>>& list) {
 
 }  // namespace
 
+const SharedWord dailyMissionWord("dailymission", &DailyMissionController::AddDailyMission);
+
 void DailyMissionController::bootstrap() {
     ZDebug::Log("DailyMissionController starting up...");
     takeAllIfEmpty(allObjectives);
     takeAllIfEmpty(allModifiers);
     takeAllIfEmpty(allModifierPacks);
-    CommandDispatch::dispatcher().registerFunction("dailymission", *this, &DailyMissionController::AddDailyMission);
     NotificationServer::instance().addObserver(*this, Objective::OBJECTIVE_COMPLETE_NOTIFICATION,
                                                &DailyMissionController::CompleteObjective);
     ResetPRNGsToUnknownKeys();

@@ -7,6 +7,7 @@
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
+#include "config/SharedCommands.h"
 #include "engine/core/Text.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
@@ -59,6 +60,9 @@ Ref<SpecialCharacterController> SpecialCharacterController::instance() {
     return *sharedInstance;
 }
 
+const SharedWord adjustPilotsWord("adjustWeightingPilots",
+                                  &SpecialCharacterController::adjustPilotPrizeMachineWeighting);
+
 void SpecialCharacterController::bootstrap() {
     if (!terrain) terrain = findComponent<TerrainMachine>();
     CommandDispatch& dispatcher = CommandDispatch::dispatcher();
@@ -67,8 +71,6 @@ void SpecialCharacterController::bootstrap() {
     dispatcher.registerFunction("changeTerrain",
                                 [self = Ref(this)](Command& command) { self->setTerrain(command[1]); });
     dispatcher.registerFunction("setCharacterBlock", *this, &SpecialCharacterController::setCharacterBlock);
-    dispatcher.registerFunction("adjustWeightingPilots", *this,
-                                &SpecialCharacterController::adjustPilotPrizeMachineWeighting);
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "PlayerHeadWillChangeNotification",
                        &SpecialCharacterController::headWillChangeNotification);

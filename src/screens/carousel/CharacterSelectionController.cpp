@@ -10,6 +10,7 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/device/SystemHelper.h"
+#include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
 #include "progression/pilots/CharacterHead.h"
@@ -39,6 +40,12 @@ COMPONENT(CharacterSelectionController) {
     FIELD(goldPiggyHeadBlueprint);
     MESSAGE(bootstrapDidComplete);
 }
+
+[[maybe_unused]] const auto forTheFactory = ObjectFactory::newGoldPiggyHead = []() -> Ref<SceneObject> {
+    const Ref<CharacterSelectionController> carousel = findComponent<CharacterSelectionController>();
+    if (!carousel || !carousel->goldPiggyHeadBlueprint) return {};
+    return instantiate(*carousel->goldPiggyHeadBlueprint);
+};
 
 // --- Start
 

@@ -1,7 +1,7 @@
 #include "screens/sidepanels/MerchAdPanel.h"
 
-#include "config/Command.h"
 #include "config/LootDropTableController.h"
+#include "config/SharedCommands.h"
 #include "engine/core/Text.h"
 #include "foundation/debug/ZDebug.h"
 
@@ -15,6 +15,8 @@ COMPONENT(MerchAdPanel) {
     FIELD(sprites);
     MESSAGE(panelWillMoveIn);
 }
+
+const SharedWord adInfoWord("merchadinfo", MerchAdPanel::AddAdInfo);
 
 void MerchAdPanel::AddAdInfo(Command& line) {
     line.recapitalize();  // visitors read it

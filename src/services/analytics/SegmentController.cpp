@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "config/Command.h"
 #include "config/EnvironmentController.h"
+#include "config/SharedCommands.h"
 #include "engine/core/Text.h"
 #include "engine/services/RemoteSettings.h"
 #include "foundation/NotificationServer.h"
@@ -22,6 +22,8 @@ COMPONENT(SegmentController) {
     MESSAGE(bootstrap);
     MESSAGE(bootstrapDidComplete);
 }
+
+const SharedWord scoreTiersWord("setScoreSegmentTiers", SegmentController::setScoreSegmentTiers);
 
 namespace {
 

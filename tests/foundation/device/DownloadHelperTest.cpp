@@ -5,7 +5,6 @@
 #include <thread>
 
 #include "TestScene.h"
-#include "config/EnvironmentController.h"
 #include "engine/net/LoopbackServer.h"
 #include "foundation/debug/SetZDebug.h"
 
@@ -33,9 +32,8 @@ protected:
             timeout);
     }
     void checkConnection(const std::string& url) {
-        EnvironmentController::addEnvironmentValueForKey(url, "connectivityCheckURL");
         DownloadHelper::checkInternetConnection(
-            host, [this] { result = "online"; }, [this] { result = "offline"; });
+            host, url, [this] { result = "online"; }, [this] { result = "offline"; });
     }
     /// Real time passes for the server, but next to none in the game.
     void waitForResult() {

@@ -2,12 +2,12 @@
 
 #include <string>
 
-#include "devtools/checks/DrawAxisGizmo.h"
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/draw/Camera.h"
 #include "toolkit/geometry/sheets/AverageTransformPositions.h"
 #include "toolkit/geometry/sheets/CreateMeshFromTransforms.h"
+#include "toolkit/geometry/sheets/DrawAxisGizmo.h"
 #include "toolkit/geometry/sheets/UVTransform.h"
 #include "toolkit/io/tuning/NetworkSettingsTransformEncoder.h"
 

@@ -1,4 +1,4 @@
-#include "foundation/pools/PoolableParticleSystem.h"
+#include "world/particles/PoolableParticleSystem.h"
 
 #include "TestScene.h"
 #include "engine/draw/effects/ParticleSystem.h"

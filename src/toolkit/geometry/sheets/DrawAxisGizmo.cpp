@@ -1,4 +1,4 @@
-#include "devtools/checks/DrawAxisGizmo.h"
+#include "toolkit/geometry/sheets/DrawAxisGizmo.h"
 
 #include "foundation/debug/GizmoExtensions.h"
 #include "foundation/debug/Gizmos.h"

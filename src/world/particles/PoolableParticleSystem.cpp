@@ -1,4 +1,4 @@
-#include "foundation/pools/PoolableParticleSystem.h"
+#include "world/particles/PoolableParticleSystem.h"
 
 #include "engine/core/Random.h"
 #include "engine/draw/effects/ParticleSystem.h"
