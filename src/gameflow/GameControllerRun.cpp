@@ -193,7 +193,9 @@ void GameController::gameOver() {
     for (const char* panel : {"QuestProgressBanner", "TutorialBannerDrag", "TutorialBannerGift", "TutorialBannerLift",
                               "TutorialBannerThanks"})
         if (interfacePanels->panelWithName(panel)) interfacePanels->withdrawPanelWithName(panel);
-    AdNetworkController::instance().showInterstitialAfterGameOver([this] { startScoreMachine(); });
+    AdNetworkController::instance().showInterstitialAfterGameOver([self = Ref(*this)] {
+        if (self) self->startScoreMachine();
+    });
     resetBossesSeen();
 }
 

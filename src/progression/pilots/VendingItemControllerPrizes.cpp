@@ -71,10 +71,11 @@ void VendingItemController::unlockItem(PilotVariant variant, bool unique) {
 
     const bool isDuplicate = EconomyController::itemIsUnlocked(prize), isGold = variant == PilotVariant::Gold;
     lastUnlockWasDuplicate = isDuplicate;
-    AnimationHelper::playAfterDelay(GameController::instance(), 0.333f, [this, isDuplicate] {
+    AnimationHelper::playAfterDelay(GameController::instance(), 0.333f, [self = Ref(*this), isDuplicate] {
+        if (!self) return;
         ZDebug::Log(std::string("[VENDING ITEM CONTROLLER] Showing ") + (isDuplicate ? "duplicate" : "unique") +
                     " bubble");
-        showWidget(isDuplicate ? duplicatePrizeBubble : uniquePrizeBubble, true);
+        showWidget(isDuplicate ? self->duplicatePrizeBubble : self->uniquePrizeBubble, true);
     });
     SoundController::playSoundEvent(isDuplicate ? SoundEventType::sameCharacterUnlockSound
                                     : isGold    ? SoundEventType::goldenCharacterUnlockSound
@@ -91,8 +92,9 @@ void VendingItemController::awardExperience(const std::string& pilotId) {
     const Ref<VerticalProgressionController> levels = findComponent<VerticalProgressionController>();
     if (!levels || !levels->TurnVerticalProgressionOn) return;
     levels->addXPDuplicatePrize(pilotId);
-    AnimationHelper::playAfterDelay(levels, CharacterMeta::kTimeToCredit, [this] {
-        if (isOpen_ && currentSelection) currentSelection->updateInfoFields(*this);  // he may have a star more
+    AnimationHelper::playAfterDelay(levels, CharacterMeta::kTimeToCredit, [self = Ref(*this)] {
+        if (self && self->isOpen_ && self->currentSelection)
+            self->currentSelection->updateInfoFields(*self);  // he may have a star more
     });
 }
 

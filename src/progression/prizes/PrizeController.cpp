@@ -114,7 +114,9 @@ void PrizeController::showPrizes() {
     GameController::instance()->moveOutAllPanels();
     reset();
     showPrizesForAutoPick();
-    tapControl->onTap([this] { purchaseMysteryBoxPressed(); });
+    tapControl->onTap([self = Ref(*this)] {
+        if (self) self->purchaseMysteryBoxPressed();
+    });
 }
 
 void PrizeController::showPrizesForAutoPick() {
@@ -173,7 +175,9 @@ void PrizeController::WaitForChoice() {
     choiceMoveTransform->setPosition(choicePosition);
     showMachine();
     ZDebug::Log(object().name + " setting tap action to ChooseMachine()");
-    tapControl->onTap([this] { PrizeMachineChoice::instance()->ChooseMachine(*this); });
+    tapControl->onTap([self = Ref(*this)] {
+        if (self) PrizeMachineChoice::instance()->ChooseMachine(*self);
+    });
 }
 
 void PrizeController::StopWaiting() {

@@ -31,7 +31,9 @@ void PrizeController::fakeUnlock() {
 void PrizeController::pickAndUnlock() {
     SoundController::playSoundEvent(activateSoundEvent);
     clawIsActivated = false;
-    tapControl->onTap([this] { activateClawDownMovement(); });
+    tapControl->onTap([self = Ref(*this)] {
+        if (self) self->activateClawDownMovement();
+    });
     buttonAnimator->startAnimation();
     GameController::instance()->showPanelWithName("ClawButton", 0.4f);
     run(moveLeftAndRight());
@@ -49,7 +51,7 @@ Routine PrizeController::moveLeftAndRight() {
     activateClawDownMovement();
 }
 
-/// In a second.
+/// The way takes a second.
 Routine PrizeController::moveClaw(Vector3 to, AnimationCurveType curve) {
     const Vector3 from = claw->localPosition();
     for (float part = 0; part < 1;) {

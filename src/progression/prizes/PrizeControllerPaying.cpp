@@ -124,7 +124,9 @@ void PrizeController::payForDuplicate() {
     else
         EconomyController::incrementGoldenTickets(amount, "dupePilotReward", false);
     EconomyController::save();
-    AnimationHelper::playAfterDelay(GameController::instance(), 0.5f, [this, amount] { showDuplicateReward(amount); });
+    AnimationHelper::playAfterDelay(GameController::instance(), 0.5f, [self = Ref(*this), amount] {
+        if (self) self->showDuplicateReward(amount);
+    });
 }
 
 void PrizeController::showDuplicateReward(int amount) {

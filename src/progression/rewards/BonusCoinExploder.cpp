@@ -89,9 +89,10 @@ void BonusCoinExploder::explodeTickets(int amount, const Completion& onCompletio
     TicketExplosionController& tickets = *ticketExplosionController;
     UpdateRenderTextureSettings(*particleCam);
     tickets.reset();
-    tickets.explodeComplete.push_back([this] {
-        ticketExplosionController->enableParent(false);
-        blockTouches(false);
+    tickets.explodeComplete.push_back([self = Ref(*this)] {
+        if (!self) return;
+        self->ticketExplosionController->enableParent(false);
+        self->blockTouches(false);
     });
     if (onCompletion) tickets.explodeComplete.push_back(onCompletion);
     tickets.stopAll();  // the end of the burst before would end this one, too

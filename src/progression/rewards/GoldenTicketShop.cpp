@@ -84,7 +84,7 @@ void GoldenTicketShop::Hide() {
     game.hidePanelWithName("PurpleBackdrop2");
 }
 
-/// Also when what goes on behind it clears the screen.
+/// The shop has closed also when what goes on behind it clears the screen.
 void GoldenTicketShop::panelWillMoveOut() {
     showing = false;
     if (std::exchange(carouselShareButtonWasVisible, false)) carouselShareButton->setActive(true);
@@ -133,8 +133,10 @@ void GoldenTicketShop::HandleSuccessfulOfferwall(const std::string& id) {
         ticketsToAward += item.count;
     }
     EntryForSKU(pack)->UpdatePurchasable();
-    // Not on the shop itself, which may be closed by then.
-    AnimationHelper::playAfterDelay(GameController::instance(), 0.5f, [this] { ShowTicketExplosion(); });
+    // The game hosts it, as the shop may be closed by then.
+    AnimationHelper::playAfterDelay(GameController::instance(), 0.5f, [self = Ref(*this)] {
+        if (self) self->ShowTicketExplosion();
+    });
 }
 
 void GoldenTicketShop::ShowTicketExplosion() {
