@@ -42,7 +42,7 @@ struct BossSequenceAction {
     void swapSecondaryModels() const;
     void playExplosions() const;
     void playSound(EnemyBossController& boss) const;
-    /// Not one that was started in this phase.
+    /// A sound that was started in this phase goes on.
     static void StopLoopingSound(EnemyBossController& boss);
 
     void tagGuns(const std::string& enemyID) const;

@@ -24,77 +24,81 @@ class WaveDefinition : public Asset, public WaveEndTrigger {
 public:
     static constexpr const char* ENEMIES_RANDOM_KEY = "EnemySpawns";
 
-    std::vector<std::string> tags;        // tag words used to pick the wave by tags
-    std::string commandScript;            // script lines run when the shape is command
-    WaveShape shape = WaveShape::spline;  // kind of wave
-    bool addRandomTags = false;           // add tags drawn from randomTagChunkedTable to the enemy tag query
-    std::string randomTagChunkedTable;    // chunked loot table of comma-separated tag lists
-    // counter that selects the chunk of that table
+    std::vector<std::string> tags;  // it can be picked by them
+    std::string commandScript;      // for the shape `command`
+    WaveShape shape = WaveShape::spline;
+    bool addRandomTags = false;  // to those that its enemies are looked up by
+    std::string randomTagChunkedTable;
     DifficultyCountType randomTagChunkType = DifficultyCountType::missionCount;
-    bool useTerrainTags = false;                             // add terrainTag to the enemy tag query
-    std::string terrainTag;                                  // the tag added
-    WaveSpawnType waveSpawnType = WaveSpawnType::lootTable;  // how the spawn point is chosen
-    std::string randomSpawnTable;                            // loot table (plain or chunked) of spawn point names
-    bool newSpawnForEachEnemy = false;                       // choose a new spawn point after each enemy
-    // counter that selects the chunk of a chunked spawn table (raw counter value)
+    bool useTerrainTags = false;  // the same with `terrainTag`
+    std::string terrainTag;
+
+    // --- Where they come from and how they fly
+    WaveSpawnType waveSpawnType = WaveSpawnType::lootTable;
+    std::string randomSpawnTable;  // plain or chunked
+    bool newSpawnForEachEnemy = false;
     DifficultyCountType spawnChunkCountType = DifficultyCountType::waveCount;
-    std::vector<std::string> spawns;                              // spawn point names for randomList
-    WaveFormationType formationType = WaveFormationType::random;  // fleet formation (fleet shape)
-    bool assignMovementToFleet = true;  // give each fleet member, or each single enemy, the wave's mover
-    WaveFormationMovementType formationMovement = WaveFormationMovementType::straight;  // mover given to the enemies
-    WaveEnemyOrientation enemyOrientation = WaveEnemyOrientation::towardsPlayer;        // how enemies face
-    Vector2 frustrumMovementViewportPosition;          // viewport point that a frustum mover flies to
-    GameZoneType zoneJumperZones = GameZoneType::any;  // zone group of zone movers
-    float zoneLoiterTime = 3;                          // seconds a zone mover stays in a zone
-    float zoneExitSpeed = 3;                           // exit speed of a zone-homing mover
-    bool hoversInZone = false;                         // a frustum mover hovers around its point
-    float zoneHoverSpeed = 3;                          // hover speed of a frustum mover
-    bool shootsWhileMoving = false;                    // zone and frustum movers fire while travelling
-    bool shootsWhileInZone = true;                     // zone and frustum movers fire while at their point
-    bool showsShootsExtras = false;  // use the two counter-based switches below instead of the two flags above
-    // counter for the in-zone switch
+    std::vector<std::string> spawns;  // for `randomList`
+    WaveFormationType formationType = WaveFormationType::random;
+    bool assignMovementToFleet = true;  // or else enemies keep the mover of their blueprint
+    WaveFormationMovementType formationMovement = WaveFormationMovementType::straight;
+    WaveEnemyOrientation enemyOrientation = WaveEnemyOrientation::towardsPlayer;
+    Vector2 frustrumMovementViewportPosition;  // where a frustum mover flies to
+    GameZoneType zoneJumperZones = GameZoneType::any;
+    float zoneLoiterTime = 3;
+    float zoneExitSpeed = 3;
+    bool hoversInZone = false;  // around the point of a frustum mover
+    float zoneHoverSpeed = 3;
+
+    // --- When zone and frustum movers fire
+    bool shootsWhileMoving = false;
+    bool shootsWhileInZone = true;
+    bool showsShootsExtras = false;  // the counters below decide, not the two flags above
     DifficultyCountType shootsWhileInZoneToggleCountType = DifficultyCountType::missionCount;
-    // counter for the moving switch
     DifficultyCountType shootsWhileMovingToggleCountType = DifficultyCountType::missionCount;
-    int shootsWhileMovingTrueAfterCount = -1;  // fire while moving once the counter reaches this (negative: never)
-    int shootsWhileInZoneTrueAfterCount = -1;  // fire in the zone once the counter reaches this (negative: never)
-    float movementSpeed = 4;                   // base speed of the movers
-    float exitSpeedFactor = 1;                 // flee speed factor given to the movers
-    float speedDifficultyFactor = 0;           // speed added per unit of difficulty
-    DifficultyCountType speedDifficultyCountType = DifficultyCountType::missionCount;  // counter for speed
-    float movementSpeedMin = 1;                                                        // lower clamp of the speed
-    float movementSpeedMax = 10;                                                       // upper clamp of the speed
-    bool showMovementAdjust = false;        // editor display switch; play ignores it
-    bool gunsActive = false;                // the enemies fire
-    float bulletSpeed = 1.5f;               // base bullet speed
-    float bulletSpeedDifficultyFactor = 0;  // bullet speed added per unit of difficulty
-    DifficultyCountType bulletSpeedDifficultyCountType = DifficultyCountType::missionCount;  // counter for bullet speed
-    float bulletSpeedMin = 0.5f;    // lower clamp of the bullet speed
-    float bulletSpeedMax = 15;      // upper clamp of the bullet speed
-    bool showBulletAdjust = false;  // editor display switch; play ignores it
-    bool adjustShotDelay = false;   // set the enemies' first-shot delay from countVsDelay
-    Curve countVsDelay;             // first-shot delay in seconds as a function of difficulty
-    DifficultyCountType shotDelayDifficultyCountType = DifficultyCountType::missionCount;  // counter for that curve
-    MultiListType enemyFilter = MultiListType::list;             // where the enemy ids come from
-    std::string enemyLootTable;                                  // loot table of enemy ids (for the loot-table filters)
-    std::vector<std::string> enemyTags;                          // tag query (for the tags filter)
-    std::vector<std::string> enemies;                            // enemy ids (for the list filter)
-    WaveEnemyPickType pickType = WaveEnemyPickType::sequential;  // how the next enemy id is picked
-    // sequential picking restarts at the first id whenever the wave starts, continues or ends
-    bool onlyPickFromStartOfList = false;
-    WaveCountType countType = WaveCountType::count;  // how many enemies the wave spawns
-    int spawnCountMaxHealth = 50;                    // maxHealth: total enemy health to spawn
-    float spawnCountMaxHealthDifficultyFactor = 0;   // health added per unit of difficulty
-    DifficultyCountType spawnCountMaxHealthDifficultyCountType = DifficultyCountType::missionCount;  // counter for it
-    int spawnCount = 10;                   // count: number of enemies
-    float spawnCountDifficultyFactor = 0;  // enemies added per unit of difficulty
-    DifficultyCountType spawnCountDifficultyCountType = DifficultyCountType::missionCount;  // counter for it
-    int spawnCountMax = 20;  // upper limit of the enemy count
-    // seconds before the first enemy moves (spline and single shapes) or before the fleet or boss is placed
-    float initialSpawnDelay = 0;
-    float spawnInterval = 0.5f;      // seconds between the movement starts of consecutive enemies
-    float redirectDuration = 0.25f;  // turning duration given to zone-homing movers
-    float turnSpeed = 1;             // turning speed given to zone-homing movers
+    int shootsWhileMovingTrueAfterCount = -1;  // negative: never
+    int shootsWhileInZoneTrueAfterCount = -1;
+
+    // --- Speeds. A factor adds that much for each unit of difficulty
+    float movementSpeed = 4;
+    float exitSpeedFactor = 1;
+    float speedDifficultyFactor = 0;
+    DifficultyCountType speedDifficultyCountType = DifficultyCountType::missionCount;
+    float movementSpeedMin = 1;
+    float movementSpeedMax = 10;
+    bool showMovementAdjust = false;  // for editors
+    bool gunsActive = false;
+    float bulletSpeed = 1.5f;
+    float bulletSpeedDifficultyFactor = 0;
+    DifficultyCountType bulletSpeedDifficultyCountType = DifficultyCountType::missionCount;
+    float bulletSpeedMin = 0.5f;
+    float bulletSpeedMax = 15;
+    bool showBulletAdjust = false;  // for editors
+    bool adjustShotDelay = false;
+    Curve countVsDelay;  // seconds before the first shot, by difficulty
+    DifficultyCountType shotDelayDifficultyCountType = DifficultyCountType::missionCount;
+
+    // --- Which enemies, and how many
+    MultiListType enemyFilter = MultiListType::list;  // which of the next three counts
+    std::string enemyLootTable;
+    std::vector<std::string> enemyTags;
+    std::vector<std::string> enemies;
+    WaveEnemyPickType pickType = WaveEnemyPickType::sequential;
+    bool onlyPickFromStartOfList = false;  // `sequential` starts afresh with each wave
+    WaveCountType countType = WaveCountType::count;
+    int spawnCountMaxHealth = 50;  // of all together, for `maxHealth`
+    float spawnCountMaxHealthDifficultyFactor = 0;
+    DifficultyCountType spawnCountMaxHealthDifficultyCountType = DifficultyCountType::missionCount;
+    int spawnCount = 10;
+    float spawnCountDifficultyFactor = 0;
+    DifficultyCountType spawnCountDifficultyCountType = DifficultyCountType::missionCount;
+    int spawnCountMax = 20;
+
+    // --- Times, in seconds
+    float initialSpawnDelay = 0;     // before the first one moves, or a fleet or boss is placed
+    float spawnInterval = 0.5f;      // between two that start to move
+    float redirectDuration = 0.25f;  // a zone-homing mover's turn
+    float turnSpeed = 1;
 
     WaveDefinition() { forceExit = true; }
 

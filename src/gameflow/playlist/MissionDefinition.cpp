@@ -140,7 +140,7 @@ void MissionDefinition::playMission(PlaylistController& playlist, std::function<
     playWave(0);
 }
 
-/// At once for who has a finger or a key down.
+/// Who has a finger or a key down need not wait.
 static Routine awaitPlayer(std::function<void()> next) {
     while (!GameController::instance()->player->playerMovement->isSteered()) co_await nextFrame();
     next();

@@ -21,7 +21,7 @@ public:
     static Ref<OfferController> instance() { return onlyOne<OfferController>(); }
 
     void registerOffer(OfferPanel& offer) { allOffers.push_back(offer); }
-    /// From the next choice on.
+    /// The offer is left out from the next choice on.
     void deregisterOffer(OfferPanel& offer) { offersToDeregister.push_back(offer); }
     /// Those that wish it most.
     void calculateOffers();

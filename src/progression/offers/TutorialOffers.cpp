@@ -28,7 +28,7 @@ OfferPanelShowState TutorialOffers::decide() {
     return mustShow;
 }
 
-/// A step shows again when the player comes back from where it has led him. That is not the next one.
+/// A step shows again when the player comes back from where it has led him, and still counts as one.
 void TutorialOffers::offerWasShown() { EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", step_ + 1); }
 
 }  // namespace game

@@ -28,7 +28,7 @@ public:
     void stopObserving();
 
 protected:
-    /// Until it is deactivated.
+    /// The unlocker hears it until it is deactivated.
     template <class T, class... Argument>
     void listenFor(const std::string& notification, void (T::*method)(Argument...)) {
         NotificationServer::instance().addObserver(static_cast<T&>(*this), notification, method);

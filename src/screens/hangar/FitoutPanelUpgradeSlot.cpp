@@ -44,7 +44,7 @@ void FitoutPanelUpgradeSlot::update() {
     if (boostIconDisplay) displayImage->setEnabled(boostIconDisplay->displayedHeadID == currentBoostKey);
 }
 
-/// Or its camera would film all through the flight.
+/// Its icon is switched off, or the camera on it would film all through the flight.
 void FitoutPanelUpgradeSlot::panelDidMoveOut() {
     if (boostIconDisplay && boostIconDisplay->displayedHeadID == currentBoostKey) boostIconDisplay->activateHead(false);
 }

@@ -31,7 +31,7 @@ void EnemyTargetUI::update() {
 }
 
 void EnemyTargetUI::resetTarget() {
-    // Not on this object, which is in its pool by then.
+    // The helper hosts it, as this object is in its pool by then.
     AnimationHelper::playAfterDelay(AnimationHelper::Instance(), 0.25f, [] { post("targetNewEnemy"); });
     returnSelfToPool();
 }

@@ -26,7 +26,7 @@ void LeaderboardControllerSteam::authenticationDidCompleteShowLeaderboard(bool s
     if (success) showLeaderboards();
 }
 
-/// With its backdrop and its way back.
+/// The menus give the screen its backdrop and its way back.
 void LeaderboardControllerSteam::showLeaderboards() {
     ZDebug::Log("showing leaderboard?");
     GameController::instance()->menuController->showInGameLeaderboard();

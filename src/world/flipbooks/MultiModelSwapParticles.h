@@ -13,7 +13,7 @@ public:
     Ref<ParticleSystem> fitOutParticle, carouselOutParticle;
 
     void modelSwapBlocksDidChange();
-    // Until the next block, which chooses by where it is.
+    // These two hold until the next block, which chooses by where it is.
     void setFitoutParticles();
     void setCarouselParticles();
 

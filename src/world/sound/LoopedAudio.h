@@ -23,7 +23,7 @@ struct LoopedAudio {
     bool playOnSourceWithVolume(AudioSourceController& source, float masterVolume) const;
 };
 
-/// That of one pilot, enemy, wave or landscape.
+/// The loop of one pilot, enemy, wave or landscape.
 struct KeyedLoopedAudio {
     std::string key = "string_key";
     LoopedAudio audio;

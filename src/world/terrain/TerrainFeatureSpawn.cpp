@@ -14,7 +14,7 @@ COMPONENT(TerrainFeatureSpawn) {
 }
 
 void TerrainFeatureSpawn::enabled() {
-    // Not while the pool is still handing out the tile.
+    // The pool is still handing out the tile.
     if (randomizesWhenShown) AnimationHelper::playOnNextFrame(this, [this] { randomizeTerrain(); });
 }
 

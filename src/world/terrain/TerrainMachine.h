@@ -48,11 +48,11 @@ public:
     const SceneObject& tile(std::size_t index) const { return *terrainBlocks[index]; }
     /// Makes it the current one and ends a change that is under way; the tiles stay as they are.
     void beginTheme(const std::string& table, const std::vector<std::string>& keys);
-    /// In the place of another, which is told nothing.
+    /// The tile that stood there is told nothing.
     void putTile(std::size_t index, const std::string& key);
     void addRow(const std::vector<std::string>& keys);
     void addNewTerrain();
-    /// Of the next row.
+    /// Where the next row goes.
     Vector3 addPosition() const;
     void addFarLeftTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, -2); }
     void addLeftTile(SceneObject& tile, const Vector3& row) { addTile(tile, row, -1); }
