@@ -108,6 +108,9 @@ TEST_F(DisplayTest, APauseHasOneVeilWhateverBecomesOfTheWindow) {
             press(Key::Escape, 5);
             EXPECT_EQ(veils(), 0) << pause;
         }
+        press(Key::Escape, 1);
+        tap("PausedGamePanel/Card/End", 1);
+        EXPECT_EQ(veils(), 0) << "over the end of the flight";
     }
 }
 
