@@ -287,7 +287,23 @@ void GameController::setUpDemo() {
     EconomyController::unlockEverything();
 }
 
+namespace {
+
+constexpr const char *kRepeatsTutorial = "repeatsTutorial", *kPanelsBefore = "tutorialPanelsBeforeRepeat";
+
+/// Who has left it in the middle need not go through it again to reach the hangar.
+void forgetRepeatedTutorial() {
+    if (!EconomyController::playerFlagForKey(kRepeatsTutorial)) return;
+    EconomyController::setPlayerFlagForKey(kRepeatsTutorial, false);
+    EconomyController::setPlayerFlagForKey("hasSeenTutorial", true);
+    EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen",
+                                          EconomyController::playerIntForKey(kPanelsBefore));
+}
+
+}  // namespace
+
 void GameController::startGame() {
+    forgetRepeatedTutorial();
     if (shouldShowTutorial()) {
         bootLog("Starting Tutorial!");
         return startTutorial();
@@ -367,6 +383,7 @@ void GameController::showProgressBanner(float delay) {
 void GameController::tutorialDidComplete() {
     NotificationServer::instance().removeObserver(&object(), "TutorialDidCompleteNotification");
     EconomyController::setPlayerFlagForKey("hasSeenTutorial", true);
+    EconomyController::setPlayerFlagForKey(kRepeatsTutorial, false);
     player->playerHealth->maxShield = 0;  // the shield of the lessons takes one more hit, and does not grow back
     player->playerHealth->shield = 1;
     player->playerHealth->UpdateShieldVisuals();
@@ -376,6 +393,11 @@ void GameController::tutorialDidComplete() {
 }
 
 void GameController::restartTutorial() {
+    if (!shouldShowTutorial()) {
+        EconomyController::setPlayerFlagForKey(kRepeatsTutorial, true);
+        EconomyController::setPlayerIntForKey(kPanelsBefore,
+                                              EconomyController::playerIntForKey("numberOfTutorialPanelsSeen"));
+    }
     moveOutAllPanels();
     showLoadingScreen();
     startTutorial();

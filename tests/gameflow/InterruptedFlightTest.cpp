@@ -65,4 +65,16 @@ TEST_F(InterruptedFlight, TheLandscapeIsBackAfterAVeryLongFrame) {
     EXPECT_GE(farthest, terrain.upperTilePosition->position().z - terrain.gridSize / 2);
 }
 
+TEST_F(InterruptedFlight, WhoLeavesARepeatedTutorialStartsInTheHangarAgain) {
+    launch();
+    tap("FitoutBottomButtons/Tutorial", 4);
+    ASSERT_TRUE(game->shouldShowTutorial());
+    EconomyController::save();
+    startsAsSaved = true;
+    launch({}, true);
+    EXPECT_TRUE(shows("FitoutMiddleButtons"));
+    EXPECT_FALSE(game->shouldShowTutorial() || game->playerIsActive);
+    EXPECT_EQ(EconomyController::playerIntForKey("numberOfTutorialPanelsSeen"), 100);
+}
+
 }  // namespace game

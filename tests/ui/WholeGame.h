@@ -45,8 +45,10 @@ protected:
         game = GameController::instance();
         beforeBoot();
         for (int frame = 0; frame < 700 && !game->hasBooted; ++frame) {
-            EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
-            EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 100);
+            if (!startsAsSaved) {
+                EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
+                EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 100);
+            }
             scene->frames();
         }
         if (!dailyRewardWaits) EconomyController::setPlayerStringForKey("last daily reward time", "2100-01-01");
@@ -104,6 +106,7 @@ protected:
     bool shows(const char* panel) { return game->interfacePanels->panelWithName(panel)->object().isActive(); }
     std::string textOf(const char* path) { return game->menuController->object().find(path)->component<Label>()->text; }
 
+    bool startsAsSaved = false;  // else he is through the tutorial
     bool pacesAdverts = false;
     bool dailyRewardWaits = false;  // the hangar then opens the week of rewards by itself
     std::optional<TemporaryFolder> folder;
