@@ -38,7 +38,7 @@ Routine checkingConnection(std::string url, std::function<void()> success, std::
         failure();
         co_return;
     }
-    const auto answer = webRequests().send({.url = url, .followRedirects = true});
+    const auto answer = webRequests().send({.url = url, .followRedirects = true, .sizeLimit = 4 << 20});
     ZDebug::Log("[WWW] trying to load file at " + url);
     bool bailed = false;
     for (int polls = 1; !answer->done && !bailed; ++polls) {
