@@ -11,6 +11,8 @@
 #include "player/bullets/BulletController.h"
 #include "player/pickups/PowerupCoin.h"
 #include "ui/WholeGame.h"
+#include "world/sound/SoundController.h"
+#include "world/sound/SoundLibrary.h"
 
 namespace game {
 
@@ -27,6 +29,7 @@ protected:
             for (const Ref<EnemyController>& enemy : EnemyInfoController::instance()->currentlyActiveEnemies())
                 if (enemy->isBoss) boss = enemy;
         ASSERT_TRUE(boss);
+        EXPECT_TRUE(SoundController::instance()->library->loopForEnemyWithID(boss->enemyID)) << "drums of his own";
     }
     void flyIntoAnEmptySky() {
         launch();
