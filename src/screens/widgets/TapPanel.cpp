@@ -4,8 +4,16 @@
 
 namespace game {
 
-COMPONENT(TapPanelEventTrigger) { FIELD(theEvent); }
+COMPONENT(TapPanelEventTrigger) {
+    FIELD(theEvent);
+    FIELD(deafFor);
+    MESSAGE(panelWillMoveIn);
+}
 COMPONENT(TapPanelMoveOut) { FIELD(thePanel); }
+
+void TapPanelEventTrigger::pointerClicked(const Pointer&) {
+    if (Time::now >= heedsFrom_) theEvent();
+}
 
 void TapPanelMoveOut::pointerClicked(const Pointer&) {
     if (thePanel) thePanel->movePanelOut();

@@ -11,8 +11,13 @@ class PanelMover;
 class TapPanelEventTrigger : public Component, public PointerClickHandler {
 public:
     CallList theEvent;
+    float deafFor = 0;  // seconds from when its panel appears: a tap may have been meant for what was there before
 
-    void pointerClicked(const Pointer&) override { theEvent(); }
+    void panelWillMoveIn() { heedsFrom_ = Time::now + double(deafFor); }
+    void pointerClicked(const Pointer&) override;
+
+private:
+    double heedsFrom_ = 0;
 };
 
 /// A tap anywhere on it sends a panel away.

@@ -55,7 +55,10 @@ TEST_F(EndOfFlightTest, OneVeilStaysFromTheFirstCardToTheWayToTheHangar) {
             }
             ASSERT_TRUE(shows(panel)) << panel;
         };
-        tap("SkipDeathPhotoHighScore/Row/skip", 0);
+        touch({100, 400});  // still tapping
+        scene->seconds(0.8);
+        ASSERT_TRUE(shows("SkipDeathPhotoHighScore"));
+        touch({100, 400});
         staysUntil("GameOverMenu");
         EXPECT_FALSE(game->menuController->object().find("ScorePanel/Score")->isActive()) << "the photo has the score";
         tap("GameOverMenu/Row/Restart", 4);
