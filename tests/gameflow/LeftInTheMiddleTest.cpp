@@ -160,7 +160,7 @@ TEST_F(LeftInTheMiddle, APrize) {
             leave(
                 [&] {
                     if (hasAll) unlockAll();
-                    EconomyController::incrementWallet(160);
+                    EconomyController::incrementWallet(EnvironmentController::intForKey("mystery box cost") + 40);
                     EconomyController::incrementGoldenTickets(15, "test", true);
                     tap(machine);
                 },

@@ -66,8 +66,9 @@ void PrizeController::created() {
     (isGoldenTicketMachine ? goldenTicketMachine : coinMachine) = Ref(*this);
     displayPosition = object().position();
     choicePosition = machineChoicePosition ? machineChoicePosition->position() : displayPosition;
-    NotificationServer::instance().addObserver(*this, "BootstrapDidCompleteNotification",
-                                               &PrizeController::giveBackLostPayment);
+    NotificationServer& server = NotificationServer::instance();
+    server.addObserver(*this, "BootstrapDidCompleteNotification", &PrizeController::giveBackLostPayment);
+    server.addObserver(*this, "BootstrapDidCompleteNotification", &PrizeController::learnFirstPrices);
 }
 
 void PrizeController::start() {

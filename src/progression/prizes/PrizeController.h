@@ -118,7 +118,11 @@ private:
     void report(const char* what) const;
 
     bool& specialPlayIsWanted() const;
+    const char* priceKey(bool special) const;
     int price(bool special) const;
+    void learnFirstPrices();
+    /// They climb with the collection.
+    void raisePrices();
     bool hasPrizes() const;
     void refuse(int cost);
     void pay(int cost, bool special);
@@ -137,6 +141,7 @@ private:
     Routine showMysteryBoxExplode();
     void unlockStep3();
 
+    int firstPrices_[2] = {};  // of the usual and of the special play
     Vector3 choicePosition, displayPosition;
     std::size_t partyBombIndex = 0;
     bool clawIsActivated = true;  // it has dropped, or no play has begun

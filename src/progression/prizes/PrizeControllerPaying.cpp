@@ -4,6 +4,7 @@
 #include "config/EnvironmentController.h"
 #include "engine/data/Preferences.h"
 #include "engine/services/RemoteSettings.h"
+#include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
 #include "progression/pilots/SpecialCharacterController.h"
@@ -16,6 +17,7 @@
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
+#include "store/KnownItems.h"
 #include "store/TimeText.h"
 #include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
@@ -29,10 +31,34 @@ bool& PrizeController::specialPlayIsWanted() const {
     return isGoldenTicketMachine ? menus.nextGoldPilotUnlockMustBeRandom : menus.nextNormalPilotUnlockMustBeUnique;
 }
 
-int PrizeController::price(bool special) const {
-    if (isGoldenTicketMachine)
-        return EnvironmentController::intForKey(special ? "gold mystery box cost random" : "gold mystery box cost");
-    return EnvironmentController::intForKey(special ? "mystery box cost unique" : "mystery box cost");
+const char* PrizeController::priceKey(bool special) const {
+    if (isGoldenTicketMachine) return special ? "gold mystery box cost random" : "gold mystery box cost";
+    return special ? "mystery box cost unique" : "mystery box cost";
+}
+
+int PrizeController::price(bool special) const { return EnvironmentController::intForKey(priceKey(special)); }
+
+void PrizeController::learnFirstPrices() {
+    for (const bool special : {false, true}) firstPrices_[special] = price(special);
+    raisePrices();
+    NotificationServer::instance().addObserver(*this, "ItemWasUnlockedNotification", &PrizeController::raisePrices);
+}
+
+void PrizeController::raisePrices() {
+    const auto& pilots = SpecialCharacterController::instance()->orderedCharacters;
+    const auto wasWon = [this](const auto& pilot) {
+        if (!isGoldenTicketMachine)
+            return pilot->availableInPrizeMachine && EconomyController::itemIsPermanentlyUnlocked(pilot->characterID);
+        const std::string gold = pilot->characterID + SpecialCharacterController::goldVariantSuffix;
+        return gold != kRandomGoldPilot && EconomyController::itemIsPermanentlyUnlocked(gold);
+    };
+    const int won = int(std::ranges::count_if(pilots, wasWon));
+    for (const bool special : {false, true}) {
+        const std::string key = priceKey(special);
+        const int growth = EnvironmentController::intForKey(key + " growth");
+        EnvironmentController::addEnvironmentValueForKey(std::to_string(firstPrices_[special] + won * growth), key);
+    }
+    post("PricesDidChangeNotification");
 }
 
 bool PrizeController::hasPrizes() const {

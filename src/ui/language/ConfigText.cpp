@@ -11,7 +11,8 @@ COMPONENT(ConfigText) {
 }
 
 void ConfigText::start() {
-    NotificationServer::instance().addObserver(*this, "GameWillBeginNotification", &ConfigText::updateText);
+    for (const char* change : {"GameWillBeginNotification", "PricesDidChangeNotification"})
+        NotificationServer::instance().addObserver(*this, change, &ConfigText::updateText);
     updateText();
 }
 

@@ -5,6 +5,7 @@
 #include "config/EnvironmentController.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/Camera.h"
+#include "engine/interface/Label.h"
 #include "engine/physics/Body.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/prizes/CoinReturnTapController.h"
@@ -139,11 +140,28 @@ TEST_F(PrizeMachines, WhatCannotBePaidOrDrawnCostsNothing) {
     EXPECT_EQ(wallet(), 159);
 }
 
+TEST_F(PrizeMachines, PricesClimbWithTheCollectionAndKeepTheirHeight) {
+    begin(Hand::finger);
+    const auto price = [] { return EnvironmentController::intForKey("mystery box cost unique"); };
+    const int first = price();
+    for (const char* pilot : {"goodguy_owl", "goodguy_owl", "goodguy_bear"}) EconomyController::unlockItem(pilot);
+    const int now = price();
+    EXPECT_EQ(now, first + 2 * EnvironmentController::intForKey("mystery box cost unique growth"));
+    EXPECT_GT(now, first);
+
+    begin(hand, {}, true);
+    EXPECT_EQ(price(), now);
+    openWith(now);
+    EXPECT_EQ(find("Prizes/PrizeButtons/BuyOther/Price")->component<Label>()->text, std::to_string(now));
+    choose("Prizes/PrizeButtons/BuyOther");
+    EXPECT_EQ(wallet(), 0);
+}
+
 TEST_F(PrizeMachines, NoNewPilotIsPromisedWhenNoneIsLeft) {
     for (const bool isGold : {false, true}) {
         begin(Hand::keys);
         for (const Ref<CarouselItemSlot>& slot : pilots().allItems) EconomyController::unlockItem(slot->itemIdKey);
-        openWith(200, 20, isGold ? "GoldPrizeButton" : "PrizeButton");
+        openWith(EnvironmentController::intForKey("mystery box cost"), 20, isGold ? "GoldPrizeButton" : "PrizeButton");
         EXPECT_FALSE(sees(isGold ? "Prizes/GoldPrizeButtons/BuyPrize" : "Prizes/PrizeButtons/BuyOther"));
         choose(isGold ? "Prizes/GoldPrizeButtons/BuyOther" : "Prizes/PrizeButtons/BuyPrize");
         EXPECT_TRUE((isGold ? tickets() : coins()).processingPurchase);
