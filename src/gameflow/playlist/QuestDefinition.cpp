@@ -13,6 +13,7 @@
 #include "foundation/debug/ZDebug.h"
 #include "foundation/device/SystemHelper.h"
 #include "gameflow/GameController.h"
+#include "gameflow/Newcomers.h"
 #include "gameflow/playlist/MissionDefinition.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "ui/language/LocalizationController.h"
@@ -74,8 +75,13 @@ Ref<MissionDefinition> MissionList::chooseMission(PlaylistController& playlist, 
             return missions.empty() ? nullptr : playlist.missionWithName(drawOne(missions, stream));
         case MultiListType::lootTable:
             return playlist.missionWithName(loot.dropLoot(lootTable, key));
-        case MultiListType::lootBag:
-            return playlist.missionWithName(loot.dropLootFromBag(lootTable, key));
+        case MultiListType::lootBag: {
+            std::string mission = loot.dropLootFromBag(lootTable, key);
+            const std::size_t all = loot.allLootInTable(lootTable).size();
+            for (std::size_t draw = 1; draw < 2 * all && !Newcomers::hasCome(mission); ++draw)
+                mission = loot.dropLootFromBag(lootTable, key);
+            return playlist.missionWithName(mission);
+        }
         case MultiListType::tags:
             return withTags(tags);
         case MultiListType::chunkedLootTable:

@@ -8,6 +8,7 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/device/SystemHelper.h"
 #include "gameflow/GameController.h"
+#include "gameflow/Newcomers.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "player/Health.h"
 #include "player/PlayerController.h"
@@ -65,8 +66,7 @@ void UpgradeController::powerUpWithID(const std::string& itemKey) {
 void UpgradeController::powerupPlayerWeapon() {
     const int collected = PowerupController::powerupsCollected();
     ZDebug::Log("[UPGRADES] Powerup collected. Total: " + std::to_string(collected));
-    powerUpWithID(LootDropTableController::instance().dropChunkedLoot(
-        EnvironmentController::stringForKey("powerup weapons loot table"), collected));
+    powerUpWithID(Newcomers::drawFromPresent("powerup weapons loot table"));
 }
 
 void UpgradeController::resetUpgrade() {

@@ -10,6 +10,7 @@
 #include "foundation/extensions/MathfExtensions.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
+#include "gameflow/Newcomers.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "player/pickups/PowerupController.h"
 #include "player/wingmen/Wingman.h"
@@ -59,8 +60,7 @@ void WingmanController::start() {
 void WingmanController::powerupWingman() {
     LootDropTableController& loot = LootDropTableController::instance();
     const int collected = PowerupController::powerupsCollected();
-    const std::string id =
-        loot.dropChunkedLoot(EnvironmentController::stringForKey("powerup wingcats loot table"), collected);
+    const std::string id = Newcomers::drawFromPresent("powerup wingcats loot table");
     ZDebug::Log("[WINGCATS] Powerup collected. Total: " + std::to_string(collected));
     powerupWithID(id, false);
     if (id == "wingcat_point_doubler" || id == "wingcat_timecat") return;
