@@ -30,6 +30,7 @@
 #include "player/guns/PlayerGun.h"
 #include "progression/achievements/AchievementController.h"
 #include "progression/pilots/CharacterMeta.h"
+#include "progression/pilots/PilotOutfit.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "store/EconomyController.h"
 #include "ui/input/PanelUINavigation.h"
@@ -61,9 +62,23 @@ struct Flight {
 /// When a hit is the end.
 enum class Danger { always, never, atBoss };
 
-enum Kind { pilots, goldPilots, abilities, levels, guns, wingmen, enemies, bosses, missions, medals, landscapes };
-constexpr const char* kKinds[] = {"pilots",  "gold pilots", "abilities", "levels", "guns",      "wingmen",
-                                  "enemies", "bosses",      "missions",  "medals", "landscapes"};
+enum Kind {
+    pilots,
+    goldPilots,
+    abilities,
+    choices,
+    levels,
+    guns,
+    wingmen,
+    enemies,
+    bosses,
+    missions,
+    medals,
+    landscapes,
+    landmarks
+};
+constexpr const char* kKinds[] = {"pilots",  "gold pilots", "abilities", "choices", "levels",     "guns",     "wingmen",
+                                  "enemies", "bosses",      "missions",  "medals",  "landscapes", "landmarks"};
 constexpr int kHalfHours = 20, kMostPilots = 100;
 struct Career {
     int flights = 0, pilots = 0;
@@ -111,6 +126,7 @@ public:
                 ++day;
             }
             if (++flightsWithPilot_ > 5) changePilot(SpecialCharacterController::instance()->randomCharacterID());
+            chooseOutfit();
             press(find("FitoutMiddleButtons/Fly"));
             if (game().playerIsActive) fly(skill(), 3600, Danger::always);
         }
@@ -262,6 +278,18 @@ private:
         flightsWithPilot_ = 0;
         wait(1);
     }
+    /// Tries the last thing on offer wherever his pilot's levels have brought a choice. Each is new once.
+    void chooseOutfit() {
+        CharacterMeta* pilot = SpecialCharacterController::instance()->getCharacterInfo(GameController::chosenPilot());
+        if (!pilot) return;
+        PilotOutfit outfit(*pilot);
+        for (const OutfitPart part : PilotOutfit::kParts) {
+            const std::string choice = pilot->characterID + " " + std::string(nameOf(part));
+            if (!outfit.isOpen(part) || outfit.offers(part).size() < 2 || known_[choices].contains(choice)) continue;
+            outfit.choose(part, outfit.offers(part).back());
+            learn(choices, choice);
+        }
+    }
     void sleep() {
         game().object().send("applicationPaused", true);
         Outside::current().clock.advance(std::chrono::hours(23));
@@ -312,6 +340,7 @@ private:
             if (each.gun) learn(guns, each.powerupKey);
         learn(missions, game().playlist->MissionName());
         learn(landscapes, game().terrain->lightTableForReset());
+        if (const Ref<SceneObject> landmark = World::current().withTag("landmark")) learn(landmarks, landmark->name);
     }
 
     World& world_;
