@@ -116,6 +116,7 @@ public:
         notice();
         career_ = {};
         for (int day = 1; minutes() < hours * 60 && goToHangar(); ++career_.flights) {
+            chooseOutfit();
             collectMedals();
             buy("PrizeButton", "PrizeButtons/BuyOther", "mystery box cost unique", EconomyController::playerWallet);
             buy("GoldPrizeButton", "GoldPrizeButtons/BuyPrize", "gold mystery box cost",
@@ -126,7 +127,6 @@ public:
                 ++day;
             }
             if (++flightsWithPilot_ > 5) changePilot(SpecialCharacterController::instance()->randomCharacterID());
-            chooseOutfit();
             press(find("FitoutMiddleButtons/Fly"));
             if (game().playerIsActive) fly(skill(), 3600, Danger::always);
         }
