@@ -5,8 +5,8 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
-#include "screens/widgets/BannerSlot.h"
 #include "ui/language/LocalizationController.h"
+#include "ui/layout/BannerSlot.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
 

@@ -1,7 +1,7 @@
 #include "devtools/debug/DebugOptions.h"
 
 #include "foundation/NotificationServer.h"
-#include "ui/layout/ShowAll.h"
+#include "foundation/extensions/ShowAll.h"
 
 namespace game {
 

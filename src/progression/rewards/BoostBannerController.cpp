@@ -10,15 +10,15 @@
 #include "engine/interface/RawImage.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/ShowAll.h"
 #include "gameflow/GameController.h"
+#include "progression/pilots/HeadDisplayRenderer.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/prizes/PrizeController.h"
-#include "screens/widgets/HeadDisplayRenderer.h"
 #include "services/adverts/AdNetworkController.h"
 #include "services/analytics/SegmentController.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
-#include "ui/layout/ShowAll.h"
 
 namespace game {
 

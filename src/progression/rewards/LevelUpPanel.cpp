@@ -6,11 +6,11 @@
 #include "engine/interface/RawImage.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "progression/pilots/HeadDisplayRenderer.h"
 #include "progression/pilots/OutfitChooser.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/carousel/CharacterLevelUI.h"
 #include "screens/daily/DailyMissionDetailPanel.h"
-#include "screens/widgets/HeadDisplayRenderer.h"
 #include "ui/panels/PanelHelper.h"
 
 namespace game {

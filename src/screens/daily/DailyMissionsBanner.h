@@ -2,7 +2,7 @@
 #include <memory>
 
 #include "engine/core/Component.h"
-#include "ui/layout/IScrollPanel.h"
+#include "ui/lists/IScrollPanel.h"
 
 namespace engine {
 class Image;

@@ -2,9 +2,9 @@
 
 #include "engine/data/Preferences.h"
 #include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/ShowAll.h"
 #include "store/EconomyController.h"
 #include "store/KnownItems.h"
-#include "ui/layout/ShowAll.h"
 
 namespace game {
 

@@ -2,12 +2,12 @@
 
 #include "engine/draw/RenderTexture.h"
 #include "gameflow/GameController.h"
+#include "progression/pilots/HeadDisplayRenderer.h"
 #include "progression/pilots/SlotItemController.h"
 #include "progression/pilots/SpecialCharacterController.h"
-#include "screens/widgets/Countdown.h"
-#include "screens/widgets/HeadDisplayRenderer.h"
 #include "store/EconomyController.h"
 #include "store/KnownItems.h"
+#include "ui/motion/Countdown.h"
 
 namespace game {
 

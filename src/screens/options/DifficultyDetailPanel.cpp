@@ -4,10 +4,10 @@
 
 #include "engine/interface/Button.h"
 #include "engine/interface/Label.h"
+#include "foundation/extensions/ShowAll.h"
 #include "gameflow/GameController.h"
 #include "screens/options/DifficultyPanel.h"
 #include "screens/options/DifficultyTexts.h"
-#include "ui/layout/ShowAll.h"
 #include "ui/menus/MenuController.h"
 
 namespace game {

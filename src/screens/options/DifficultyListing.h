@@ -4,7 +4,7 @@
 
 #include "engine/draw/Texture.h"
 #include "gameflow/DifficultyController.h"
-#include "ui/layout/IScrollPanel.h"
+#include "ui/lists/IScrollPanel.h"
 
 namespace engine {
 class Image;

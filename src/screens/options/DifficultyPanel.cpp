@@ -3,10 +3,10 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/Label.h"
 #include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/ShowAll.h"
 #include "gameflow/GameController.h"
 #include "screens/options/DifficultyDetailPanel.h"
 #include "screens/options/DifficultyTexts.h"
-#include "ui/layout/ShowAll.h"
 #include "ui/menus/MenuController.h"
 
 namespace game {

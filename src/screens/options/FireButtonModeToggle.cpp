@@ -1,7 +1,7 @@
 #include "screens/options/FireButtonModeToggle.h"
 
+#include "foundation/extensions/ShowAll.h"
 #include "ui/input/ControllerSupportManager.h"
-#include "ui/layout/ShowAll.h"
 
 namespace game {
 

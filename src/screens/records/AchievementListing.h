@@ -3,7 +3,7 @@
 
 #include "engine/interface/Image.h"
 #include "engine/interface/Label.h"
-#include "ui/layout/IScrollPanel.h"
+#include "ui/lists/IScrollPanel.h"
 
 namespace game {
 

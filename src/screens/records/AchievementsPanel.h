@@ -5,7 +5,7 @@
 #include "engine/interface/Button.h"
 #include "screens/records/AchievementListing.h"
 #include "ui/input/IVariableDefaultSelectable.h"
-#include "ui/layout/ScrollPanel.h"
+#include "ui/lists/ScrollPanel.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/WidgetRect.h"
+#include "progression/pilots/ItemIconCache.h"
 #include "progression/pilots/SpecialCharacterController.h"
-#include "screens/widgets/ItemIconCache.h"
 #include "store/KnownItems.h"
 #include "ui/language/LocalizationController.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "services/leaderboards/LeaderboardEntry.h"
-#include "ui/layout/IScrollPanel.h"
+#include "ui/lists/IScrollPanel.h"
 
 namespace engine {
 class Image;

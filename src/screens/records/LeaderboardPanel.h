@@ -5,7 +5,7 @@
 
 #include "screens/records/LeaderboardListing.h"
 #include "services/leaderboards/SteamController.h"
-#include "ui/layout/ScrollPanel.h"
+#include "ui/lists/ScrollPanel.h"
 
 namespace engine {
 class Button;

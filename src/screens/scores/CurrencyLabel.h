@@ -1,5 +1,5 @@
 #pragma once
-#include "screens/widgets/LabelPulse.h"
+#include "ui/motion/LabelPulse.h"
 
 namespace game {
 

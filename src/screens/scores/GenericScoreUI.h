@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "screens/widgets/LabelPulse.h"
+#include "ui/motion/LabelPulse.h"
 
 namespace game {
 

@@ -1,11 +1,11 @@
 #include "screens/shop/PrizeButtons.h"
 
 #include "engine/data/Preferences.h"
-#include "screens/widgets/Countdown.h"
 #include "services/GameOnlineParameter.h"
 #include "services/adverts/AdNetworkController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/CloudTime.h"
+#include "ui/motion/Countdown.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/RenderTexture.h"
 #include "gameflow/GameController.h"
-#include "screens/widgets/HeadDisplayRenderer.h"
+#include "progression/pilots/HeadDisplayRenderer.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include <chrono>
 
 #include "engine/draw/effects/ParticleSystem.h"
+#include "foundation/extensions/ShowAll.h"
 #include "store/CloudTime.h"
-#include "ui/layout/ShowAll.h"
 
 namespace game {
 

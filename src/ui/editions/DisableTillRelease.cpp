@@ -4,7 +4,7 @@
 #include "config/EnvironmentController.h"
 #include "engine/core/Log.h"
 #include "foundation/extensions/MathfExtensions.h"
-#include "ui/layout/ShowAll.h"
+#include "foundation/extensions/ShowAll.h"
 
 namespace game {
 

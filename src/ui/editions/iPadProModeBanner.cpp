@@ -7,8 +7,8 @@
 #include "engine/draw/Screen.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
+#include "foundation/extensions/ShowAll.h"
 #include "store/EconomyController.h"
-#include "ui/layout/ShowAll.h"
 
 namespace game {
 

@@ -13,7 +13,7 @@
 #include "ui/input/IVariableDefaultSelectable.h"
 #include "ui/input/NavigationMarks.h"
 #include "ui/input/SimpleSubmitButton.h"
-#include "ui/layout/IScrollPanel.h"
+#include "ui/lists/IScrollPanel.h"
 #include "ui/menus/BackButton.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"

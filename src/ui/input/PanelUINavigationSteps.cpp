@@ -13,7 +13,7 @@
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/input/DuplicateKeyComparer.h"
 #include "ui/input/PanelUINavigation.h"
-#include "ui/layout/IScrollPanel.h"
+#include "ui/lists/IScrollPanel.h"
 #include "ui/menus/BackButton.h"
 #include "ui/panels/PanelMover.h"
 

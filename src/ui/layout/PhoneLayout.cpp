@@ -5,7 +5,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/WidgetRect.h"
-#include "ui/layout/SnappingList.h"
+#include "ui/lists/SnappingList.h"
 
 namespace game {
 

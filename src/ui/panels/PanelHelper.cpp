@@ -12,8 +12,8 @@
 #include "player/PlayerController.h"
 #include "progression/offers/OfferPanel.h"
 #include "screens/hangar/LogoMover.h"
-#include "screens/widgets/BannerSlot.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
+#include "ui/layout/BannerSlot.h"
 #include "ui/panels/PanelMover.h"
 
 namespace game {

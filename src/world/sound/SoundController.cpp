@@ -7,7 +7,7 @@
 #include "engine/sound/MixerGroup.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
-#include "ui/layout/ShowAll.h"
+#include "foundation/extensions/ShowAll.h"
 #include "ui/menus/MenuController.h"
 #include "world/sound/AudioSourceController.h"
 #include "world/sound/SoundLibrary.h"

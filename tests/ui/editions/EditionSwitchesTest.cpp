@@ -2,6 +2,8 @@
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "engine/interface/WidgetEvents.h"
+#include "ui/editions/ActivateOnMarketplaces.h"
+#include "ui/panels/PanelScene.h"
 
 namespace game {
 
@@ -46,6 +48,43 @@ object Panel
     WidgetEvents::select(nullptr);
     scene.frames(2);
     EXPECT_EQ(WidgetEvents::selected(), panel.find("Only"));
+}
+
+TEST(ActivateOnMarketplaces, KeepsItsPanelOutOfOtherStores) {
+    const struct {
+        const char* store;
+        bool destroySelf, exists, comes;
+    } rows[] = {{"steam", true, true, true}, {"ios", false, true, false}, {"ios", true, false, false}};
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.store);
+        PanelScene scene;
+        EnvironmentController::addEnvironmentValueForKey(row.store, "marketplaceForLinking");
+        const Ref<PanelMover> panel = scene.panel("Offer");
+        scene.panels->bootstrap();
+        ActivateOnMarketplaces& filter = panel->object().add<ActivateOnMarketplaces>();
+        filter.steamPlayer = true;
+        filter.destroySelf = row.destroySelf;
+        scene.panels->moveInPanelWithName("Offer");
+        scene.seconds(1);
+        EXPECT_EQ(bool(panel), row.exists);
+        EXPECT_EQ(panel && panel->panelIsIn, row.comes);
+    }
+}
+
+TEST(EnableSceneObjectAtTime, SwitchesOnItsDay) {
+    for (const auto& [year, hasCome] : {std::pair{"2015", true}, {"2999", false}}) {
+        TestScene scene;
+        SceneObject& feast = *scene.build(std::string(R"(
+object Feast
+    object Before
+    object After
+    EnableSceneObjectAtTime
+        enableBeforeDate Before
+        enableAfterDate After
+        year )") + year);
+        EXPECT_EQ(feast.find("After")->isActive(), hasCome);
+        EXPECT_NE(feast.find("Before")->isActive(), hasCome);
+    }
 }
 
 }  // namespace game

@@ -1,14 +1,7 @@
 #include "TestScene.h"
-#include "engine/input/Input.h"
-#include "foundation/AnimationHelper.h"
-#include "ui/input/ControllerSupportManager.h"
-#include "ui/layout/ButtonBlinker.h"
-#include "ui/layout/ListSwitch.h"
+#include "engine/interface/WidgetRect.h"
 #include "ui/layout/ObjectSpacer.h"
 #include "ui/layout/ObjectSpacerGrid.h"
-#include "ui/layout/OscillateAroundOrigin.h"
-#include "ui/layout/SpriteAlternator.h"
-#include "ui/layout/StacksBelow.h"
 
 namespace game {
 
@@ -30,93 +23,6 @@ TEST(ObjectSpacerGrid, FillsRowAfterRowEvenWithoutColumns) {
         for (int i = 0; i < 5; ++i) grid.placeObject(scene.object("item"));
         EXPECT_EQ(grid.object().children()[3]->localPosition(), fourth);
     }
-}
-
-TEST(ListSwitch, AHeldKeyPressesOnce) {
-    TestScene scene;
-    scene.add<ControllerSupportManager>();
-    ListSwitch& list = *scene.add<ListSwitch>();
-    ObjectSpacerGrid& counter = *scene.add<ObjectSpacerGrid>();
-    list.prev = scene.add<Button>();
-    list.prev->clicks.calls.push_back({counter.object(), "clearObjects", {}});
-    list.select();
-    Input::feed(KeyMoved{Key::LeftArrow, true});
-    for (const std::size_t left : {0u, 1u}) {
-        scene.object("item", &counter.object());
-        scene.frames(5);
-        EXPECT_EQ(counter.object().children().size(), left);
-    }
-}
-
-TEST(ButtonBlinker, WaitsThenBlinksUntilItsPanelHasLeft) {
-    TestScene scene;
-    Assets::current().readFolder("content");
-    SceneObject& button = *scene.build(R"(
-object Button
-    Image
-    DelayedButtonBlinker
-        theButtonImage .
-        sprites icons/play, icons/pause
-        delayTillFirstBlink 1
-        fps 2
-)");
-    const auto shown = [&] { return button.component<Image>()->picture->name; };
-    button.send("panelDidMoveIn");
-    scene.seconds(1.3);
-    EXPECT_EQ(shown(), "icons/play");
-    scene.seconds(0.5);
-    EXPECT_EQ(shown(), "icons/pause");
-    button.send("panelDidMoveOut");
-    scene.seconds(0.5);
-    EXPECT_EQ(shown(), "icons/pause");
-}
-
-TEST(SpriteAlternator, ChangesByTheClockAndGoesDownWithItsKey) {
-    TestScene scene;
-    Assets::current().readFolder("content");
-    SceneObject& hint = *scene.build(R"(
-object Hint
-    Image
-        picture icons/play
-    SpriteAlternator
-        secondSprite icons/pause
-        secondSpriteOnKeys Space
-        bias 0.25
-)");
-    const auto shownAfter = [&](double time) { return scene.seconds(time), hint.component<Image>()->picture->name; };
-    EXPECT_EQ(shownAfter(0.2), "icons/play");
-    EXPECT_EQ(shownAfter(0.1), "icons/pause");
-    EXPECT_EQ(shownAfter(0.75), "icons/play");
-    Input::feed(KeyMoved{Key::Space, true});
-    EXPECT_EQ(shownAfter(0.05), "icons/pause");
-}
-
-TEST(Layout, ATimeOfZeroStopsNothingButTheMovement) {
-    TestScene scene;
-    scene.add<AnimationHelper>();
-    SceneObject& all = *scene.build(R"(
-object All
-    Image
-    SpriteAlternator
-        period 0
-    OscillateAroundOrigin
-        period 0
-        amplitude 3
-        phase 0.25
-    PulsatingColors
-        myImage .
-        colors #ff0000, #00ff00
-        pulseTime 0
-    TextColorFlash
-    FingerPath
-    FingerFakeDrag
-        dragTarget Finger
-        time 0
-    object Finger
-)");
-    for (const char* message : {"panelWillMoveIn", "panelDidMoveIn"}) all.send(message);
-    scene.seconds(0.5);
-    EXPECT_NEAR(all.localPosition().x, 3, 0.001f);
 }
 
 TEST(StacksBelow, MakesRoomForAsLongAsOthersShowInItsPlace) {

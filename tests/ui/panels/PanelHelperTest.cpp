@@ -1,6 +1,6 @@
 #include "PanelScene.h"
 #include "engine/data/Preferences.h"
-#include "screens/widgets/BannerSlot.h"
+#include "ui/layout/BannerSlot.h"
 
 namespace game {
 

@@ -1,9 +1,0 @@
-#include "screens/widgets/CameraFlashPanelController.h"
-
-namespace game {
-
-COMPONENT(CameraFlashPanelController) { MESSAGE(panelDidMoveIn); }
-
-void CameraFlashPanelController::panelDidMoveIn() { object().send("movePanelOut"); }
-
-}  // namespace game

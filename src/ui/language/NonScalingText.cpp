@@ -1,0 +1,7 @@
+#include "ui/language/NonScalingText.h"
+
+namespace game {
+
+COMPONENT(NonScalingText) { BASE(Label); }
+
+}  // namespace game
