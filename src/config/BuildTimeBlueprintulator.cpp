@@ -31,7 +31,7 @@ void BuildTimeBlueprintulator::bootstrap() {
     for (const std::string& flag : config.allFlags())
         if (const std::string value = config.argStringForFlag(flag); !value.empty()) store(flag.substr(1), value);
     for (const auto& [key, value] : Outside::current().gameSettings()) store(key, value);
-    ZDebug::Log("bundleVersion " + EnvironmentController::stringForKey("bundleVersion"));
+    ZDebug::Log("bundleVersion ", EnvironmentController::stringForKey("bundleVersion"));
 }
 
 void BuildTimeBlueprintulator::store(const std::string& key, const std::string& value) {
@@ -39,7 +39,7 @@ void BuildTimeBlueprintulator::store(const std::string& key, const std::string& 
     if (lowerKey == "verboselogging")
         ZDebug::SetLogLevel(MathfExtensions::parseBool(value) ? LogLevel::All : LogLevel::None);
     EnvironmentController::addEnvironmentValueForKey(value, key);
-    ZDebug::Log("Arg: " + (isSecret(lowerKey) ? "***" : value) + " key: " + key);
+    ZDebug::Log("Arg: ", (isSecret(lowerKey) ? "***" : value), " key: ", key);
 }
 
 }  // namespace game

@@ -30,8 +30,7 @@ void CommandDispatch::execute(const std::vector<std::string>& lines) {
 void CommandDispatch::splitAndExecute(std::string_view block) { execute(engine::split(block, '\n')); }
 
 void CommandDispatch::registerFunction(std::string_view word, Handler handler) {
-    if (EnvironmentController::boolForKey("debug command registers"))
-        ZDebug::Log("command registered: " + std::string(word));
+    if (EnvironmentController::boolForKey("debug command registers")) ZDebug::Log("command registered: ", word);
     commands[engine::lowered(word)] = std::move(handler);
 }
 
@@ -78,8 +77,8 @@ void CommandDispatch::processCommandQueue() {
 void CommandDispatch::marshall(std::string_view line) {
     if (line.empty()) return;
     Command command(line);
-    if (!executeCommand(command)) ZDebug::Log("<color=red>Unknown Command: " + command.rawCommand + " </color>");
-    if (!command.success) ZDebug::Log("<color=yello>Command Failed: " + command.error + " </color>");
+    if (!executeCommand(command)) ZDebug::Log("<color=red>Unknown Command: ", command.rawCommand, " </color>");
+    if (!command.success) ZDebug::Log("<color=yello>Command Failed: ", command.error, " </color>");
 }
 
 bool CommandDispatch::executeCommand(Command& command) {

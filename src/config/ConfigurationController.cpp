@@ -38,7 +38,7 @@ void ConfigurationController::loadConfiguration() {
     Lines lines;
     float required = 0;
     const auto endScript = [&] {
-        ZDebug::LogGreen("load: " + name);
+        ZDebug::LogGreen("load: ", name);
         if (!name.empty() && !lines.empty()) configurationScripts[lowered(name)] = std::move(lines);
         lines = {};
     };
@@ -48,7 +48,7 @@ void ConfigurationController::loadConfiguration() {
         if (line.size() <= 1 || line.starts_with("//") || line.starts_with('\t')) continue;
         if (line.starts_with("requiredversion")) {
             required = requiredVersionFromLine(line, required);
-            ZDebug::LogCarnation("[CONFIG] Required version for '" + name + "': " + toText(required));
+            ZDebug::LogCarnation("[CONFIG] Required version for '", name, "': ", required);
         } else if (line.starts_with("::")) {
             endScript();
             name = scriptNameFromLine(line);
@@ -64,7 +64,7 @@ void ConfigurationController::loadConfiguration() {
 float ConfigurationController::requiredVersionFromLine(std::string_view line, float otherwise) {
     const auto parts = split(line, ':');
     const auto version = parts.size() < 2 ? std::nullopt : MathfExtensions::tryParseFloat(split(parts[1], '\t')[0]);
-    if (!version) ZDebug::LogError("[CONFIG] this line names no version and is ignored: " + std::string(line));
+    if (!version) ZDebug::LogError("[CONFIG] this line names no version and is ignored: ", line);
     return version.value_or(otherwise);
 }
 

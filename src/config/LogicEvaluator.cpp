@@ -24,7 +24,7 @@ constexpr Operator kOperators[] = {
 
 LogicEvaluator::LogicEvaluator()
     : intForVariable([](const std::string& name) {
-          ZDebug::Log("CANNOT PARSE TOKEN: " + name);
+          ZDebug::Log("CANNOT PARSE TOKEN: ", name);
           return 0;
       }) {}
 
@@ -36,7 +36,7 @@ int LogicEvaluator::evaluateString(std::string_view expression, VariableRule rul
 int LogicEvaluator::evaluateString(std::string_view expression) {
     const auto postfix = convertToPostfix(tokenize(expression));
     const auto result = postfix ? evaluateExpression(*postfix) : std::nullopt;
-    if (!result) ZDebug::Log("Cannot evaluate expression. Syntax Error. " + std::string(expression));
+    if (!result) ZDebug::Log("Cannot evaluate expression. Syntax Error. ", expression);
     return result.value_or(0);
 }
 

@@ -25,7 +25,7 @@ PRNG& stream(std::string_view key) {
 }
 
 void logMissing(std::string_view what, std::string_view name) {
-    ZDebug::Log("syntax error. no table entries for " + std::string(what) + ": " + std::string(name));
+    ZDebug::Log("syntax error. no table entries for ", what, ": ", name);
 }
 
 /// Where the store keeps how much more often a piece of new content comes.
@@ -60,7 +60,7 @@ const std::string& LootDropTableController::dropLootFromBag(std::string_view tab
 const std::string& LootDropTableController::dropChunkedLoot(std::string_view tableName, int value,
                                                             std::string_view randomKey) {
     if (LootDropTable* loot = chunkedTableWithNameAndValue(tableName, value)) return loot->dropLoot(stream(randomKey));
-    ZDebug::Log("There is no chunked table for " + std::string(tableName));
+    ZDebug::Log("There is no chunked table for ", tableName);
     return kNone;
 }
 
@@ -68,7 +68,7 @@ const std::string& LootDropTableController::dropChunkedLootFromBag(std::string_v
                                                                    std::string_view randomKey) {
     if (LootDropTable* loot = chunkedTableWithNameAndValue(tableName, value))
         return loot->dropLootFromBag(stream(randomKey));
-    ZDebug::Log("There is no chunked table for " + std::string(tableName));
+    ZDebug::Log("There is no chunked table for ", tableName);
     return kNone;
 }
 
@@ -136,8 +136,7 @@ void LootDropTableController::addChunkedLootEntry(std::string_view tableName, in
     if (chunkValue == Command::kMissing) ZDebug::LogError("the chunkValue is in error");
     if (weight == Command::kMissing) ZDebug::LogError("the points is in error");
     if (weight <= 0) {
-        ZDebug::LogPurple("Low Loot Entry: " + std::string(tableName) + " : " + std::string(lootKey) + " : " +
-                          std::to_string(chunkValue) + " : " + std::to_string(weight));
+        ZDebug::LogPurple("Low Loot Entry: ", tableName, " : ", lootKey, " : ", chunkValue, " : ", weight);
         return;
     }
     Chunks& chunks = chunkedTables[std::string(tableName)];
@@ -202,7 +201,7 @@ void LootDropTableController::addLootEntry(Command& command) {
     if (points > 0)
         allTables[command[1]].addEntry(command[2], points);
     else
-        ZDebug::LogPurple("Low Loot Entry: " + command[1] + " : " + command[2] + " : " + std::to_string(points));
+        ZDebug::LogPurple("Low Loot Entry: ", command[1], " : ", command[2], " : ", points);
 }
 
 void LootDropTableController::addChunkedLootEntry(Command& command) {

@@ -26,7 +26,7 @@ void runScript(Command& command) {
     const std::string& name = command[1];
     const auto& lines = ConfigurationController::instance()->scriptWithName(name);
     if (lines.empty()) {
-        ZDebug::LogRed("[COMMAND] cannot find script: " + name);
+        ZDebug::LogRed("[COMMAND] cannot find script: ", name);
         return command.setError("cannot find script: " + name);
     }
     CommandDispatch& dispatcher = CommandDispatch::dispatcher();

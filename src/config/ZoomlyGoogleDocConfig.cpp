@@ -25,7 +25,7 @@ std::string addressBelow(const std::string& folder, const std::string& name) {
 }  // namespace
 
 const std::string& ZoomlyGoogleDocConfig::configFile() const {
-    ZDebug::LogRed("Loading factory configs for " + configurationName());
+    ZDebug::LogRed("Loading factory configs for ", configurationName());
     return localConfigFile->text;
 }
 
@@ -48,7 +48,7 @@ void ZoomlyGoogleDocConfig::loadFactoryText(const std::function<void()>& complet
 }
 
 void ZoomlyGoogleDocConfig::reportFailure() const {
-    ZDebug::LogRed("Cloud " + configurationName() + " failed to download.");
+    ZDebug::LogRed("Cloud ", configurationName(), " failed to download.");
 }
 
 std::string ZoomlyGoogleDocConfig::versionFolder() const {
@@ -57,7 +57,7 @@ std::string ZoomlyGoogleDocConfig::versionFolder() const {
 }
 
 void ZoomlyGoogleDocConfig::downloadManifest(const std::function<void()>& completion) {
-    ZDebug::LogGreen("[S3 CONFIG] " + object().name + " bundle version to check: " + bundleVersion());
+    ZDebug::LogGreen("[S3 CONFIG] ", object().name, " bundle version to check: ", bundleVersion());
     DownloadHelper::download(
         *this, addressBelow(versionFolder(), "manifest"),
         [this, completion](const std::string&, const WebAnswer& answer) { manifestCame(answer.body, completion); },

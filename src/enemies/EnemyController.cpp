@@ -306,7 +306,7 @@ void EnemyController::deactivateGuns() {
 
 void EnemyController::reportEmptyGunSlot() {
     ZDebug::LogRed("GUNS ARRAY HAS A 'NONE' AHHHHHHHHHHHHHHHHH");
-    ZDebug::LogRed("This is enemy: " + object().name);
+    ZDebug::LogRed("This is enemy: ", object().name);
 }
 
 void EnemyController::singleShot(float bulletSpeed) {

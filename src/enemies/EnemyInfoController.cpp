@@ -86,7 +86,7 @@ std::vector<std::string> EnemyInfoController::allEnemyIDsThatMatchTags(const std
     for (const auto& info : enemyList)
         if (info->matchesTags(tags, terrain, terrains)) ids.push_back(info->enemyID);
     if (ids.empty())
-        ZDebug::LogError("NO ENEMIES FOUND THAT MATCH TAGS: " + SystemHelper::listToString(tags) + "playing as - " +
+        ZDebug::LogError("NO ENEMIES FOUND THAT MATCH TAGS: ", SystemHelper::listToString(tags), "playing as - ",
                          (game->currentCharacterKey.empty() ? "unknown" : game->currentCharacterKey));
     return ids;
 }
@@ -178,7 +178,7 @@ void EnemyInfoController::updateStatusConsole() {
     if (!EnvironmentController::boolForKey("developmentBuild")) return;
     std::vector<std::string> ids;
     for (const Ref<EnemyController>& enemy : currentlyActiveEnemies_) ids.push_back(enemy->enemyID);
-    ZDebug::LogYellow("ENEMIES: " + SystemHelper::listToString(ids));
+    ZDebug::LogYellow("ENEMIES: ", SystemHelper::listToString(ids));
 }
 
 }  // namespace game

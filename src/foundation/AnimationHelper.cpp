@@ -45,7 +45,7 @@ Routine tween(Ref<Component> owner, bool hasOwner, float duration, AnimationHelp
 
 RoutineHandle AnimationHelper::playOnNextFrame(Component* host, Completion completion) {
     if (host->object().isActive()) return host->run(completeAfterFrames(1, std::move(completion)));
-    ZDebug::LogRed("playOnNextFrame OBJECT NOT ACTIVE: " + host->object().name);
+    ZDebug::LogRed("playOnNextFrame OBJECT NOT ACTIVE: ", host->object().name);
     return {};
 }
 

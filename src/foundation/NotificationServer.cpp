@@ -79,7 +79,7 @@ void NotificationServer::dumpListForNotification(std::string_view notificationMe
     if (found == notifications.end())
         throw std::out_of_range("nobody ever observed " + std::string(notificationMessage));
     for (const Notification& each : *found->second)
-        ZDebug::LogPink("############### " + each.theObject->name + " " + std::string(notificationMessage));
+        ZDebug::LogPink("############### ", each.theObject->name, " ", notificationMessage);
 }
 
 void NotificationServer::AddToThreadSafeNotificationQueue(std::string notification) {

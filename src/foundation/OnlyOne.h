@@ -10,8 +10,7 @@ template <class T>
     const Ref<T> found = findComponent<T>();
     if (!found) {
         const std::string type(TypeOf<T>::info.name);
-        ZDebug::LogError("Could not locate a " + type + " object. You have to have exactly one " + type +
-                         " in the scene.");
+        ZDebug::LogError("Could not locate a ", type, " object. You have to have exactly one ", type, " in the scene.");
     }
     return found;
 }

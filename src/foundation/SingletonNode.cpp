@@ -10,7 +10,7 @@ Ref<SceneObject>& menuRoot() {
 }
 
 void reportMissingSingleton(std::string_view type) {
-    ZDebug::LogError("Could not locate a " + std::string(type) + ". Add one to the scene.");
+    ZDebug::LogError("Could not locate a ", type, ". Add one to the scene.");
 }
 
 }  // namespace game::detail

@@ -117,8 +117,8 @@ void chooseRandomLanguage() {
     if (!texts || texts->supportedLanguages.empty()) return;
     const int index = Random::range(0, int(texts->supportedLanguages.size()));
     const SystemLanguage language = texts->supportedLanguages[std::size_t(index)];
-    ZDebug::Log("[GAMECONTROL] force random language index: " + std::to_string(index));
-    ZDebug::Log("[GAMECONTROL] force random language: " + nameOf(language));
+    ZDebug::Log("[GAMECONTROL] force random language index: ", index);
+    ZDebug::Log("[GAMECONTROL] force random language: ", nameOf(language));
     texts->setLanguage(language);
 }
 
@@ -144,7 +144,7 @@ void GameController::start() {
 }
 
 void GameController::bootLog(const std::string& text) const {
-    if (debugBoot) ZDebug::Log("[GAMECONTROL] " + text);
+    if (debugBoot) ZDebug::Log("[GAMECONTROL] ", text);
 }
 
 void GameController::loadConfigs() {
@@ -177,7 +177,7 @@ void GameController::bootstrap() {
 Routine GameController::bootstrapTimeSpacer() {
     for (std::size_t i = 0; i < bootstrapObjects.size(); ++i) {
         if (const Ref<SceneObject> each = bootstrapObjects[i]) {
-            ZDebug::Log("[GAMECONTROL] bootstrap: " + each->name);
+            ZDebug::Log("[GAMECONTROL] bootstrap: ", each->name);
             each->send("bootstrap");
         }
         if ((i + 1) % kObjectsPerFrame == 0) co_await nextFrame();

@@ -64,7 +64,7 @@ void GameController::payForVideo() {
     if (amount <= 0) return post("ShowEarnedCoinsNotification");
     SegmentController::setPlayerInSegment(PlayerSegment::earnCoinsAdWatcher);
     SegmentController::watchedEarnCoinsAd();
-    ZDebug::Log("ECONOMY_02:ADS:EARN_COINS " + std::to_string(EconomyController::playerWallet()));
+    ZDebug::Log("ECONOMY_02:ADS:EARN_COINS ", EconomyController::playerWallet());
     EconomyController::incrementAdsPerSession();
     EconomyController::promiseCoins(amount);
     freeGiftDisplay->show(false);
@@ -81,7 +81,7 @@ int GameController::takeVideoReward() {
     int amount = std::exchange(useRemoteSettingsRewardAmount, false)
                      ? AdNetworkController::instance().videoRewardAmount()
                      : EnvironmentController::intForKey("engine ads earned credits");
-    ZDebug::Log("DID SHOW AD, AND IT WAS GOOD? " + std::to_string(amount));
+    ZDebug::Log("DID SHOW AD, AND IT WAS GOOD? ", amount);
     if (amount == 76) amount = 152;  // this one reward counts double
     const Ref<VerticalProgressionController> pilot = findComponent<VerticalProgressionController>();
     if (!pilot || !pilot->isAbilityActive(AbilityType::MediaSavvy)) return amount;
@@ -113,7 +113,7 @@ void GameController::doubleAwardAdDidComplete(bool rewarded) {
 // --- The safe
 
 void GameController::questGiftHasEarntCoins(int amount) {
-    ZDebug::Log("QUEST GIFT HAS GIVEN " + std::to_string(amount) + " COINS");
+    ZDebug::Log("QUEST GIFT HAS GIVEN ", amount, " COINS");
     announceCoins(amount);
     menuController->later("showOffersFromQuestGift", 3);
 }

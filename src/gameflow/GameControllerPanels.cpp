@@ -21,7 +21,7 @@ void GameController::showPanelWithName(const std::string& name, float delay, flo
     if (const Ref<BannerSlot> slot = panel ? panel->object().component<BannerSlot>() : nullptr)
         slot->setBannerSlot(bannerSlot);
     else
-        ZDebug::Log("GameController.showPanelWithName() called with slot argument but " + name + " has no banner slot");
+        ZDebug::Log("GameController.showPanelWithName() called with slot argument but ", name, " has no banner slot");
     showPanelWithName(name, delay);
 }
 

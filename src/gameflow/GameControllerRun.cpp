@@ -237,7 +237,7 @@ void GameController::startScoreMachine() {
     }
     const bool isGood = float(EconomyController::playerScore()) / goodScoreFactor >= float(topScore);
     if (isGood && !menuController->kioModeShowHighScore && deservesScreen) {
-        ZDebug::Log("minHighScoreForImage: " + std::to_string(least));
+        ZDebug::Log("minHighScoreForImage: ", least);
         gotGoodScore = true;
         post("PlayerDidGetGoodScoreNotification");
         if (!ConfigurationController::KioMode()) return menuController->showGoodScore();
@@ -257,7 +257,7 @@ void GameController::newHighScore() {
     LeaderboardController::instance().setHighScore(EconomyController::playerScore());
     LeaderboardController::instance().setHighBallScore(EconomyController::playerTopBallScore());
     post("PlayerDidGetHighScoreNotification");
-    ZDebug::Log("new high score: " + std::to_string(EconomyController::playerScore()));
+    ZDebug::Log("new high score: ", EconomyController::playerScore());
 }
 
 void GameController::finalEndGamePanels() {
@@ -343,9 +343,9 @@ void GameController::hidePrizes() {
 void GameController::choosePilotOfNextRun() {
     currentCharacterKey = chosenPilot();
     checkForValidCharacterID();
-    ZDebug::Log("checkRandomCharacters: currentCharacterKey = " + currentCharacterKey);
+    ZDebug::Log("checkRandomCharacters: currentCharacterKey = ", currentCharacterKey);
     checkRandomCharacters();
-    ZDebug::Log("Have checkRandomCharacters: currentCharacterKey = " + currentCharacterKey);
+    ZDebug::Log("Have checkRandomCharacters: currentCharacterKey = ", currentCharacterKey);
     if (!currentCharacterKey.empty())
         EconomyController::setPlayerStringForKey("last loaded head key", currentCharacterKey);
     bootLog("setting head: " + currentCharacterKey);
@@ -498,7 +498,7 @@ void GameController::deactivateShadows() {
 }
 
 void GameController::hookScript(const std::string& scriptName) {
-    ZDebug::Log("HOOK SCRIPT!!! " + scriptName);
+    ZDebug::Log("HOOK SCRIPT!!! ", scriptName);
     CommandDispatch::run(scriptName);
 }
 

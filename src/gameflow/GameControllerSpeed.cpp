@@ -61,8 +61,8 @@ void GameController::setCullPositions() {
     if (!defaultLeftCullPos) {
         defaultLeftCullPos = leftCullingTransform->position();
         defaultRightCullPos = rightCullingTransform->position();
-        ZDebug::Log("Default left cull point: " + Value(*defaultLeftCullPos).toText());
-        ZDebug::Log("Default right cull point: " + Value(*defaultRightCullPos).toText());
+        ZDebug::Log("Default left cull point: ", Value(*defaultLeftCullPos).toText());
+        ZDebug::Log("Default right cull point: ", Value(*defaultRightCullPos).toText());
     }
     // A tenth of the screen beside its upper corners, but never further in than the scene has them.
     const Ref<Camera> camera = Camera::main();
@@ -74,7 +74,7 @@ void GameController::setCullPositions() {
             const float range = ray.direction.y == 0 ? -1 : (height - ray.origin.y) / ray.direction.y;
             if (range > 0) {
                 point = ray.at(range);
-                ZDebug::Log((side < 0 ? "Calculated left cull point: " : "Calculated right cull point: ") +
+                ZDebug::Log((side < 0 ? "Calculated left cull point: " : "Calculated right cull point: "),
                             Value(point).toText());
             }
         }

@@ -247,7 +247,7 @@ void PlayerController::contactBegan(Collider& other) {
         if (const Ref<Powerup> pickup = met.componentAbove<Powerup>()) return pickup->applyPowerupToPlayer(*this);
         Ref<SceneObject> whole = met;  // its collider usually lies three levels down
         for (int level = 0; level < 3 && whole->parent(); ++level) whole = whole->parent();
-        return ZDebug::LogError("POWERUP IS BUSTED!! " + whole->name);
+        return ZDebug::LogError("POWERUP IS BUSTED!! ", whole->name);
     }
     if (met.tag == "ObjectiveGoal")
         if (const Ref<ObjectiveGoal> goal = met.componentAbove<ObjectiveGoal>()) goal->PlayerEnter(*this);
@@ -496,7 +496,7 @@ void PlayerController::resetHead() {
         shipMount->setMeshMaterial(regularMaterial);
     }
     if (const Ref<CharacterHead> head = headMount->componentBelow<CharacterHead>(true)) {
-        ZDebug::Log("PlayerController.resetHead() head: " + head->object().name);
+        ZDebug::Log("PlayerController.resetHead() head: ", head->object().name);
         if (const Ref<ModelSwapAnimation> flipBook = head->object().component<ModelSwapAnimation>()) {
             flipBook->stopAnimation();
             flipBook->changeMaterialOnAllFrames(headMaterial());

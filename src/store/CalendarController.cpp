@@ -65,7 +65,7 @@ void CalendarController::collectTodaysDailyReward() {
 void CalendarController::registerDayFromNow(int offset) {
     const auto [year, day] = today();
     registerDay(year, day + offset);
-    ZDebug::LogPink("REGISTER FAKEY: " + std::to_string(year) + " " + std::to_string(day + offset));
+    ZDebug::LogPink("REGISTER FAKEY: ", year, " ", day + offset);
     calculateDaysInARow();
 }
 

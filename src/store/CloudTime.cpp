@@ -76,7 +76,7 @@ void CloudTime::frameBegins() {
 }
 
 void CloudTime::SetNewNTPTime(Seconds offset) {
-    ZDebug::Log("[CloudTime] new time offset: " + std::to_string(offset.count()));
+    ZDebug::Log("[CloudTime] new time offset: ", offset.count());
     ntpTimeOffset = offset;
     preferences().setInt("ntpTimeOffset", int(offset.count()));
     (*CloudTimeHasUpdatedDelegate)();
@@ -146,7 +146,7 @@ void CloudTime::saveDebugTime() {
 void CloudTime::loadDebugTime() {
     const auto text = SystemHelper::stringWithContentsOfFile(SystemHelper::documentFilePath(kDebugTimeFileName));
     instance().debugButtonOffset = Seconds(MathfExtensions::parseLong(text.value_or("")));
-    ZDebug::Log("[CloudTime] Set debugOffset to: " + std::to_string(instance().debugButtonOffset.count()));
+    ZDebug::Log("[CloudTime] Set debugOffset to: ", instance().debugButtonOffset.count());
 }
 
 std::string CloudTime::getOffsetTimeString() {

@@ -36,7 +36,7 @@ int DailyReward::coinAmountFromRange(std::string_view seed) const {
     if (const auto limits = coinRange(range))
         amount = coins.Range(limits->first, limits->second + 1);
     else
-        ZDebug::LogWarning("[ECONOMY] daily_gift_range: \"" + range + "\" is not of the form 100-200");
+        ZDebug::LogWarning("[ECONOMY] daily_gift_range: \"", range, "\" is not of the form 100-200");
 
     streams.InitializeRandomForKeyWithUnknownSeed(lootKey);
     streams.InitializeRandomForKeyWithUnknownSeed(coinsKey);

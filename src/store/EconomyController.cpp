@@ -41,7 +41,7 @@ Ref<EconomyController> EconomyController::instance() { return onlyOne<EconomyCon
 
 void EconomyController::bootstrap() {
     const std::string path = SystemHelper::documentFilePath("core.dmp");
-    ZDebug::LogGreen("[STORAGE BOOT] look for: " + path);
+    ZDebug::LogGreen("[STORAGE BOOT] look for: ", path);
     stateHolder = std::make_unique<PersistentStorage>(path);
     mergeSecondarySavePosition();
     loadEconomicState();

@@ -63,7 +63,7 @@ std::string cloudGroupOf(const std::string& key) {
         const auto roster = SpecialCharacterController::instance();
         if (const CharacterMeta* character = roster ? roster->getCharacterInfo(pilot) : nullptr)
             return character->characterBlock;
-        ZDebug::LogWarning("We couldn't find the pilot - " + pilot);
+        ZDebug::LogWarning("We couldn't find the pilot - ", pilot);
     }
     if (key.starts_with("dailymissioncompleted") || key.starts_with("dailymissionunlocked")) {
         const std::vector<std::string> parts = engine::split(key, '-');  // prefix-year-month-day
@@ -125,14 +125,14 @@ Routine EconomyController::storeCloudKeys(OrderedMap<std::string, KeyValueGroup>
 
 void EconomyController::cloudSaveDidChange() {
     for (const std::string& key : cloudSave().cloudKeys()) {
-        ZDebug::LogCarnation("Cloud key is loading " + key);
+        ZDebug::LogCarnation("Cloud key is loading ", key);
         const std::string text = cloudSave().stringForKey(key).value_or("");
         if (key.starts_with("b")) {
             setFlag(key.substr(1), text);
         } else if (key.starts_with("i")) {
             mergeIntFromCloud(key.substr(1), MathfExtensions::parseInt(text));
         } else if (key.starts_with("t")) {
-            ZDebug::Log("[EconomyController] Calling mergeTicketsFromCloud: " + key);
+            ZDebug::Log("[EconomyController] Calling mergeTicketsFromCloud: ", key);
             mergeTicketsFromCloud(key, text);
         } else if (key.starts_with("g_")) {
             if (const auto group = KeyValueGroup::fromJson(text))
@@ -159,13 +159,13 @@ void EconomyController::mergeTicketsFromCloud(const std::string& cloudKey, const
             return;
         }
         creditOldTickets(tickets);
-        ZDebug::Log("[EconomyController] Moved old " + text + " tickets over to the new system.");
+        ZDebug::Log("[EconomyController] Moved old ", text, " tickets over to the new system.");
     } else if (cloudKey == "tplayergoldenticketvorlancurrency") {
         playerGoldenTicket.MergeString(text);
         setPlayerStringForKey("playerGoldenTicketVorlanCurrency", playerGoldenTicket.SaveToString());
-        ZDebug::Log("[EconomyController] Merged cloud tickets: " + text);
+        ZDebug::Log("[EconomyController] Merged cloud tickets: ", text);
     } else {
-        ZDebug::Log("[EconomyController] Key not found: \"" + cloudKey + "\"");
+        ZDebug::Log("[EconomyController] Key not found: \"", cloudKey, "\"");
         return;
     }
     post("PlayerGoldenTicketsDidChange");

@@ -164,7 +164,7 @@ bool EconomyController::playOnOtherPlatformPopupAvailable() {
     ZDebug::Log("playOnOtherPlatformPopupAvailable()");
     if (playerFlagForKey("player_has_seen_platform_link")) return false;
     const Span left = timeTillShowingOtherPlatformPopup();
-    ZDebug::Log("play on other platform time to show: " + std::to_string(left.count()));
+    ZDebug::Log("play on other platform time to show: ", left.count());
     return GameOnlineParameter::GetBool("open_ui_play_on_other_platform", false) && left < kAsGoodAsThere;
 }
 

@@ -49,7 +49,7 @@ EconomyController::Span EconomyController::timeToLimitedLock(std::string_view id
 void EconomyController::unlockItem(std::string_view id) {
     const std::string item = engine::lowered(id);
     if (!itemIsUnlocked(id) && item.find("goodguy") != item.npos) incrementCharacterUnlocks();
-    ZDebug::LogGreen("UNLOCK: " + std::string(id));
+    ZDebug::LogGreen("UNLOCK: ", id);
     setPlayerFlagForKey(item + "unlocked", true);
     post("ItemWasUnlockedNotification");
     save();
@@ -57,7 +57,7 @@ void EconomyController::unlockItem(std::string_view id) {
 }
 
 void EconomyController::lockItem(std::string_view id) {
-    ZDebug::LogGreen("LOCKED: " + std::string(id));
+    ZDebug::LogGreen("LOCKED: ", id);
     setPlayerFlagForKey(engine::lowered(id) + "unlocked", false);
     setPlayerStringForKey(limitedUnlockKey(id), "NO");
     save();
@@ -67,7 +67,7 @@ void EconomyController::unlockItemForLimitedTime(std::string_view id) {
     if (itemIsPermanentlyUnlocked(id)) return;
     const std::string key = limitedUnlockKey(id), now = timeText(CloudTime::LocalNow());
     setPlayerStringForKey(key, now);
-    ZDebug::LogGreen("LIMITED UNLOCK: " + key + " for " + now);
+    ZDebug::LogGreen("LIMITED UNLOCK: ", key, " for ", now);
     save();
 }
 

@@ -69,7 +69,7 @@ std::string withoutSeparators(const std::string& text) {
         result = engine::replaced(result, separator, " ");
     // The start of one at the end would join the one that follows.
     if (result.ends_with("%$") || result.ends_with("!%#%")) result += ' ';
-    if (result != text) ZDebug::LogWarning("[PersistentStorage] Saved without its separators: " + text);
+    if (result != text) ZDebug::LogWarning("[PersistentStorage] Saved without its separators: ", text);
     return result;
 }
 
@@ -82,7 +82,7 @@ std::string contentOf(const std::string& path) {
     try {
         return engine::files::read(path).value_or("");
     } catch (const std::exception& error) {
-        ZDebug::LogWarning(std::string("[PersistentStorage] ") + error.what());
+        ZDebug::LogWarning("[PersistentStorage] ", error.what());
         return {};
     }
 }
@@ -249,7 +249,7 @@ void PersistentStorage::takeOver(const Entries& entries) {
 
 bool PersistentStorage::ReadCustomerSupportGameState() {
     const std::string path = std::filesystem::path(persistentPath_).parent_path().string() + "/customerSupport.txt";
-    ZDebug::Log("[PersistentStorage] Looking for " + path);
+    ZDebug::Log("[PersistentStorage] Looking for ", path);
     std::string word = contentOf(path);
     if (word.empty()) return false;
     if (const std::optional<Entries> uploaded = verifiedPlainEntries(word)) {
@@ -258,7 +258,7 @@ bool PersistentStorage::ReadCustomerSupportGameState() {
     }
     for (const auto& [escape, letter] : {std::pair{"%2f", "/"}, {"%2b", "+"}, {"%3d", "="}})
         word = engine::replaced(word, escape, letter);
-    ZDebug::Log("base64GameState " + word);
+    ZDebug::Log("base64GameState ", word);
     const std::optional<std::string> scrambled = engine::fromBase64(word);
     const std::optional<Entries> found = scrambled ? verifiedEntries(*scrambled) : std::nullopt;
     if (found) takeOver(*found);

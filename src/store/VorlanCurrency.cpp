@@ -35,8 +35,8 @@ std::string VorlanCurrency::SaveToString() const {
     std::string text;
     for (const auto& [second, amount] : transactionList_)
         text.append(text.empty() ? "" : ",").append(std::to_string(second)).append(",").append(std::to_string(amount));
-    ZDebug::Log("[VorlanCurrency] data.Count: " + std::to_string(transactionList_.size()));
-    ZDebug::Log("[VorlanCurrency] builder: " + text);
+    ZDebug::Log("[VorlanCurrency] data.Count: ", transactionList_.size());
+    ZDebug::Log("[VorlanCurrency] builder: ", text);
     return text;
 }
 
@@ -51,7 +51,7 @@ void VorlanCurrency::MergeString(std::string_view text) {
         ZDebug::Log("[VorlanCurrency] Unable to merge null or empty string. (new save game?)");
         return;
     }
-    ZDebug::Log("[VorlanCurrency] Merging string: " + std::string(text));
+    ZDebug::Log("[VorlanCurrency] Merging string: ", text);
     for (const auto& [second, amount] : transactionsIn(text)) transactionList_[second] = amount;
     recalcTotal();
 }
@@ -62,8 +62,7 @@ VorlanCurrency::Transactions VorlanCurrency::transactionsIn(std::string_view tex
     for (size_t i = 0; i + 1 < parts.size(); i += 2) {
         const int64_t second = MathfExtensions::parseLong(parts[i]);
         if (transactions.contains(second)) {
-            ZDebug::LogError("[VorlanCurrency] Unreadable, the second " + parts[i] +
-                             " comes twice: " + std::string(text));
+            ZDebug::LogError("[VorlanCurrency] Unreadable, the second ", parts[i], " comes twice: ", text);
             return {};
         }
         transactions[second] = MathfExtensions::parseInt(parts[i + 1]);

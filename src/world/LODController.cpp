@@ -30,9 +30,9 @@ void LODController::bootstrap() {
 DeviceQualityLevel LODController::getQualityLevel(const std::string& graphicsName) const {
     using enum DeviceQualityLevel;
     std::string name = lowered(graphicsName);
-    ZDebug::Log("[LODCONTROLLER] This device is coming up as a - " + name);
+    ZDebug::Log("[LODCONTROLLER] This device is coming up as a - ", name);
     name = replaced(name, " ", "");
-    ZDebug::Log("[LODCONTROLLER] This device is coming up as a - " + name);
+    ZDebug::Log("[LODCONTROLLER] This device is coming up as a - ", name);
     const auto has = [&](const char* part) { return name.find(part) != name.npos; };
     const int number = MathfExtensions::parseInt(onlyDigits(name));
 

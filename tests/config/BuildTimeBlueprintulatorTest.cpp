@@ -36,7 +36,7 @@ TEST_F(BuildTimeBlueprintulatorTest, EveryWordForYesMakesTheLogTalk) {
         ZDebug::SetLogLevel(LogLevel::None);
         Outside::current().set("verboseLogging", word);
         boot("-bundleVersion, 1.2.3");
-        ZDebug::Log(std::string("after ") + word);
+        ZDebug::Log("after ", word);
         EXPECT_TRUE(scene.logged(std::string("after ") + word)) << word;
     }
 }

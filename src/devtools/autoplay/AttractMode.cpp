@@ -25,7 +25,7 @@ void AttractMode::bootstrap() {
 }
 
 void AttractMode::startUp() {
-    ZDebug::Log("kio mode in env? " + trueOrFalse(EnvironmentController::boolForKey("iskiodemo")));
+    ZDebug::Log("kio mode in env? ", trueOrFalse(EnvironmentController::boolForKey("iskiodemo")));
     if (!ConfigurationController::KioMode()) return object().setActive(false);
     bootstrapped = true;
     for (const char* occasion : {"ShowFitoutDidCompleteNotification", "GameShouldLoadNotification"})

@@ -129,7 +129,7 @@ Vector3 middleOfButton(const Button& button) {
 }  // namespace
 
 void GameAutoplayer::pressButtonWithName(const std::string& name) {
-    ZDebug::LogGreen("[AUTOPLAYER] pressButtonWithName " + name);
+    ZDebug::LogGreen("[AUTOPLAYER] pressButtonWithName ", name);
     for (Button* button : World::current().findAll<Button>())
         if (lowered(button->object().name) == lowered(name)) return pressButton(*button, 1);
     pressRandomButton();
@@ -141,12 +141,12 @@ void GameAutoplayer::pressRandomButton() {
         lots.insert(lots.end(), std::size_t(lotsOfButton(lowered(button->object().name))), button);
     if (lots.empty()) return waitAndCheck();
     Button& drawn = *lots[std::size_t(Random::range(0, int(lots.size())))];
-    ZDebug::LogGreen("[AUTOPLAYER] pressRandom " + drawn.object().name);
+    ZDebug::LogGreen("[AUTOPLAYER] pressRandom ", drawn.object().name);
     pressButton(drawn, 1);
 }
 
 void GameAutoplayer::pressButton(Button& button, float seconds) {
-    ZDebug::LogGreen("[AUTOPLAYER] press button: " + button.object().name);
+    ZDebug::LogGreen("[AUTOPLAYER] press button: ", button.object().name);
     puppetHolder->setActive(true);
     const Ref<Button> target = button;
     AnimationHelper::lerpMe(
@@ -163,7 +163,7 @@ void GameAutoplayer::pressButton(Button& button, float seconds) {
 
 void GameAutoplayer::pressButtonFromLootTable(const std::string& table) {
     const std::string name = LootDropTableController::instance().dropLoot(table);
-    ZDebug::LogGreen("[AUTOPLAYER] choose button from loot table " + table);
+    ZDebug::LogGreen("[AUTOPLAYER] choose button from loot table ", table);
     pressButtonWithName(name);
 }
 

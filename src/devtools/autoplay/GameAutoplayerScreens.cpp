@@ -23,7 +23,7 @@ void GameAutoplayer::checkForNextEvent() {
 
 bool GameAutoplayer::handleScreen() {
     const auto found = [](bool shows, const std::string& what) {
-        if (shows) ZDebug::LogGreen("[AUTOPLAYER] Found " + what);
+        if (shows) ZDebug::LogGreen("[AUTOPLAYER] Found ", what);
         return shows;
     };
     if (found(isIn("PregameLoadScreen"), "Pre Game Load..."))

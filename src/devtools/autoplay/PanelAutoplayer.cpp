@@ -21,7 +21,7 @@ COMPONENT(UpsellAutoPlayer) { BASE(PanelAutoplayer); }
 
 bool AutoPlayerPressButton::handleAutoPlayer() {
     ZDebug::LogBlue("[AUTOPLAYER] AutoPlayerPressButton");
-    ZDebug::LogBlue("[AUTOPLAYER] Panel: " + object().name + " press button: " + (pressRandom ? "random" : buttonName));
+    ZDebug::LogBlue("[AUTOPLAYER] Panel: ", object().name, " press button: ", (pressRandom ? "random" : buttonName));
     if (pressRandom)
         GameAutoplayer::instance()->pressRandomButton();
     else

@@ -38,7 +38,7 @@ void BigScreenshot::update() {
     if (!setting.empty() && !EnvironmentController::boolForKey(setting)) return;
     if (!oldAA) oldAA = Screen::antialiasing();
     aa = MathfExtensions::MapInt(rezMultiplier, 1, 16, 2, 8);
-    ZDebug::LogPurple("aa = :" + std::to_string(aa));
+    ZDebug::LogPurple("aa = :", aa);
     Screen::setAntialiasing(aa);
     if (hideUI) uiCanvas->alpha = 0;
     const std::string time = formattedTime(toLocalTime(deviceClock().now()), "%m-%d-%H-%M-%S");

@@ -17,7 +17,7 @@ void InAppPurchaseScreenshotMaker::setupAutoScreenshots() const {
 void InAppPurchaseScreenshotMaker::screenshot(const std::string& directory, const std::string& name) {
     const std::string folder = SystemHelper::documentFilePath("screenshots/") + directory + "/";
     std::filesystem::create_directories(folder);
-    ZDebug::Log("SCREENSHOT! " + folder + name + ".png");
+    ZDebug::Log("SCREENSHOT! ", folder, name, ".png");
     using engine::Screen;
     Screen::capture(folder + name + "_" + std::to_string(Screen::width()) + "_" + std::to_string(Screen::height()) +
                     ".png");

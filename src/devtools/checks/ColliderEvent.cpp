@@ -14,7 +14,7 @@ void ColliderEvent::contactEnded(Collider& other) { note("contactEnded", other);
 void ColliderEvent::contactBegan2D(Collider2D& other) { note("contactBegan2D", other); }
 
 void ColliderEvent::note(const std::string& event, const Component& other) const {
-    ZDebug::Log(event + " " + object().name + " " + other.object().name);
+    ZDebug::Log(event, " ", object().name, " ", other.object().name);
 }
 
 }  // namespace game

@@ -32,7 +32,7 @@ void ParticleRenderOptimiser::RunCheck() {
     };
     if (useList) walk(list->blueprints);
     if (runOnProcessTransforms) walk(processTransforms);
-    ZDebug::LogBlue("Also checking this many extra " + std::to_string(extraCheckList.size()));
+    ZDebug::LogBlue("Also checking this many extra ", extraCheckList.size());
     walk(std::exchange(extraCheckList, {}));
     meshToMaterial.clear();
     meshToOptimisedMesh.clear();
@@ -55,7 +55,7 @@ void ParticleRenderOptimiser::OptimiseParticleRenderer(const SceneObject& each) 
     for (const Ref<Mesh>& listed : testForMesh) {
         if (particles->mesh == listed) particles->mesh = replacmentMesh;
         if (particles->mesh && lowered(particles->mesh->name).ends_with("_optimised"))
-            ZDebug::Log("This mesh " + particles->mesh->name + " on " + each.name + " must be replaced");
+            ZDebug::Log("This mesh ", particles->mesh->name, " on ", each.name, " must be replaced");
     }
 }
 
@@ -66,7 +66,7 @@ void ParticleRenderOptimiser::OptimiseMeshRenderer(const SceneObject& each) cons
     if (renderer->mesh)
         swapMesh(*renderer);
     else
-        ZDebug::LogWarning(each.name + " is missing a shared mesh");
+        ZDebug::LogWarning(each.name, " is missing a shared mesh");
     if (const Ref<EnemyBossController> boss = each.component<EnemyBossController>())
         for (auto* actions : {&boss->startUpActions, &boss->fullHealthActions, &boss->fullToHalfActions,
                               &boss->halfHealthActions, &boss->halfToTenActions, &boss->tenPercentHealthActions})
@@ -81,11 +81,11 @@ void ParticleRenderOptimiser::swapMesh(MeshRenderer& renderer) const {
         renderer.setMaterial(meshToMaterial.at(name));
         trace("materialToUse != null");
     }
-    ZDebug::LogWarning(renderer.object().name + " is not using optimised mesh");
+    ZDebug::LogWarning(renderer.object().name, " is not using optimised mesh");
     if (meshToOptimisedMesh.contains(name))
         renderer.mesh = meshToOptimisedMesh.at(name);
     else
-        ZDebug::LogWarning("Could not find " + name);
+        ZDebug::LogWarning("Could not find ", name);
 }
 
 void ParticleRenderOptimiser::processBossSequenceAction(std::vector<BossSequenceAction>& actions) const {

@@ -10,7 +10,7 @@ COMPONENT(WhatMovedMeInOrOut) {
 }
 
 void WhatMovedMeInOrOut::note(const char* way) const {
-    if (isEnabled()) ZDebug::LogSalmon("Panel " + object().name + " moving " + way + "... (see stack trace for blame)");
+    if (isEnabled()) ZDebug::LogSalmon("Panel ", object().name, " moving ", way, "... (see stack trace for blame)");
 }
 
 }  // namespace game

@@ -6,6 +6,6 @@ namespace game {
 
 COMPONENT(whereAmI) {}
 
-void whereAmI::update() { ZDebug::Log(object().name + " is at " + Value(object().position()).toText(), &object()); }
+void whereAmI::update() { ZDebug::Log(object().name, " is at ", Value(object().position()).toText(), &object()); }
 
 }  // namespace game

@@ -108,7 +108,7 @@ void DebugSettings::resetDebugCloudTime() {
     logTime();
 }
 
-void DebugSettings::logTime() { ZDebug::LogSeaFoam("The time is now " + timeText(CloudTime::LocalNow())); }
+void DebugSettings::logTime() { ZDebug::LogSeaFoam("The time is now ", timeText(CloudTime::LocalNow())); }
 
 // --- For showing and filming
 

@@ -9,12 +9,10 @@ COMPONENT(PanelDebugger) {
     MESSAGE(panelWillMoveOut);
 }
 
-void PanelDebugger::panelWillMoveIn() const {
-    ZDebug::LogWhite("[PanelDebugger] " + object().name + " panel moved in");
-}
+void PanelDebugger::panelWillMoveIn() const { ZDebug::LogWhite("[PanelDebugger] ", object().name, " panel moved in"); }
 
 void PanelDebugger::panelWillMoveOut() const {
-    ZDebug::LogOrange("[PanelDebugger] " + object().name + " panel moved out");
+    ZDebug::LogOrange("[PanelDebugger] ", object().name, " panel moved out");
 }
 
 }  // namespace game

@@ -77,8 +77,8 @@ void GoogleAPIController::requestSpreadsheet(const std::vector<Tessera::GoogleDo
             Instance()->readDocument(each.googleDocID, each.sheetIDs, documentCame);
     });
 } catch (const std::exception& error) {
-    ZDebug::LogError("Error making request (Did you share the sheet with " +
-                     EnvironmentController::stringForKey("clientEmail") + "): " + error.what());
+    ZDebug::LogError("Error making request (Did you share the sheet with ",
+                     EnvironmentController::stringForKey("clientEmail"), "): ", error.what());
 }
 
 void GoogleAPIController::readDocument(Text document, const std::vector<std::string>& sheets, Answer answer) {
@@ -117,7 +117,7 @@ std::string GoogleAPIController::sheetJsonToFlatFile(Text json) try {
     }
     return flat;
 } catch (const std::exception& error) {
-    ZDebug::LogError(std::string("Error parsing sheet JSON:") + error.what());
+    ZDebug::LogError("Error parsing sheet JSON:", error.what());
     return "";
 }
 

@@ -20,7 +20,7 @@ COMPONENT(GunshotAnimationZBoing) {
     MESSAGE(compress);
 }
 
-void GunshotAnimation::gunWillShoot(float seconds) { ZDebug::Log("gun will shoot in " + toText(seconds)); }
+void GunshotAnimation::gunWillShoot(float seconds) { ZDebug::Log("gun will shoot in ", seconds); }
 
 void GunshotAnimationZBoing::disabled() {
     cancelLater("compress");

@@ -29,7 +29,7 @@ void MovementSplineFollower::flee() {
 }
 
 void MovementSplineFollower::updateWhileAlive() {
-    if (!splineToFollow) return ZDebug::LogError("SPLINE IS NULL " + object().name);
+    if (!splineToFollow) return ZDebug::LogError("SPLINE IS NULL ", object().name);
     if (!canWake) return;
     if (std::exchange(needsActivation, false) && myController) myController->setDormant(false);
     distanceAlongSpline += way(speed);

@@ -50,7 +50,7 @@ Routine SpawnController::generateSplines() {
         width = std::max(1.0f, std::fabs(left.x - rightRef->position().x) / referenceWidth);
         height = std::max(1.0f, std::fabs(left.z - bottomLeftRef->position().z) / referenceHeight);
     }
-    ZDebug::Log("[SPAWNS] Width factor: " + toText(width) + "; height factor: " + toText(height));
+    ZDebug::Log("[SPAWNS] Width factor: ", width, "; height factor: ", height);
     if (!adjustWidthAutomatically) width = height = 1;
     for (std::size_t i = 0; i < allSpawns.size(); ++i) {
         const Ref<SplinePath> path = allSpawns[i] ? allSpawns[i]->component<SplinePath>() : nullptr;

@@ -100,13 +100,12 @@ void WaveDefinition::play(PlaylistController& playlist, std::function<void()> co
 }
 
 void WaveDefinition::continueWave(PlaylistController& playlist, std::function<void()> completion) {
-    ZDebug::Log("Wave continued: " + name);
+    ZDebug::Log("Wave continued: ", name);
     startLoopSounds();
     if (onlyPickFromStartOfList) enemyIndex = 0;
     totalWaveTime = 0;
     myController = playlist;
-    ZDebug::Log("Current wave: " + description() +
-                " chunk count:" + toText(difficulty(DifficultyCountType::missionCount)));
+    ZDebug::Log("Current wave: ", description(), " chunk count:", difficulty(DifficultyCountType::missionCount));
     waveCompleteAction = std::move(completion);
     if (waveEndTriggerType == WaveEndTriggerType::timedWave)
         startCountdown();
@@ -275,7 +274,7 @@ void WaveDefinition::countHealth(const std::string& id) {
     if (const auto info = EnemyInfoController::instance()->infoForEnemy(id))
         totalHealth += info->health;
     else
-        ZDebug::Log("CANNOT FIND DEFINITION FOR ENEMY: " + id);
+        ZDebug::Log("CANNOT FIND DEFINITION FOR ENEMY: ", id);
 }
 
 void WaveDefinition::spawnBoss() {
@@ -340,7 +339,7 @@ void WaveDefinition::checkForWaveEnd() {
     if (!game->playerIsActive || game->gameIsPaused) return checkForWaveEndLater();
     const std::string reason = reasonToEnd();
     if (reason.empty()) return checkForWaveEndLater();
-    ZDebug::Log("[WAVE]: WAVE END! " + reason);
+    ZDebug::Log("[WAVE]: WAVE END! ", reason);
     waveDidEnd();
 }
 

@@ -19,7 +19,7 @@ constexpr float kSettleTime = 0.6f;  // seconds between two changes of near and 
 
 void reportLost(const char* what) {
     ZDebug::LogError(
-        "[MovementZoneHoming] " + std::string(what) +
+        "[MovementZoneHoming] ", what,
         " is null while homingMode is true. This should never happen so something super bad has happened.");
 }
 

@@ -51,7 +51,7 @@ void MovementZoneJumper::flee() {
 void MovementZoneJumper::enemyDidDie() { ZoneController::instance()->remove(*this); }
 
 void MovementZoneJumper::enemyDidCull() {
-    ZDebug::Log("enemyDidCull: -1 " + std::to_string(Ref(this).id()));
+    ZDebug::Log("enemyDidCull: -1 ", Ref(this).id());
     ZoneController::instance()->remove(*this);
     didExitZoneProximity();
 }

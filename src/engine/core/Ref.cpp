@@ -22,7 +22,7 @@ detail::Slot emptySlot;
 
 constinit detail::Slot* detail::slots = &emptySlot;
 
-void detail::throwMissingReference() { throw MissingReference(); }
+void detail::throwMissingReference(const AnyRef* used) { throw MissingReference(used); }
 
 Object::Object() {
     SlotTable& table = slotTable();

@@ -9,13 +9,17 @@ namespace engine {
 
 class Object;
 
+class AnyRef;
+
 /// Thrown when something that is not there (any more) is used.
 struct MissingReference : std::runtime_error {
-    MissingReference() : std::runtime_error("a reference that leads to nothing was used") {}
+    explicit MissingReference(const AnyRef* used = nullptr)
+        : std::runtime_error("a reference that leads to nothing was used"), used(used) {}
+    const AnyRef* used;  // may be gone by now: only its address says which it was
 };
 
 namespace detail {
-[[noreturn]] void throwMissingReference();  // out of line, so that what uses a reference stays small
+[[noreturn]] void throwMissingReference(const AnyRef* used);  // out of line, so that what uses a reference stays small
 
 struct Slot {
     Object* object = nullptr;
@@ -61,7 +65,7 @@ public:
     T* operator->() const { return &**this; }
     T& operator*() const {
         T* target = get();
-        if (!target) detail::throwMissingReference();
+        if (!target) detail::throwMissingReference(this);
         return *target;
     }
 };

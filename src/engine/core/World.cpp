@@ -341,15 +341,16 @@ void World::physics(float seconds) {
     Time::delta = frameDelta;
 }
 
-/// Those that can have been meant.
-static std::string emptyReferencesOf(const Object* who) {
+/// Which field was followed; where that was a copy or lies in a list, all that can have been meant.
+static std::string fieldThatLedToNothing(const Object* who, const AnyRef* used) {
     const auto* component = dynamic_cast<const Component*>(who);
     if (!component) return {};
     std::string names;
     for (const FieldRow& row : component->type().fields) {
         if (!dynamic_cast<const detail::RefKind*>(row.kind)) continue;
-        if (static_cast<const AnyRef*>(row.address(const_cast<Object*>(who)))->object()) continue;
-        names += (names.empty() ? "" : ", ") + std::string(row.name);
+        const auto* reference = static_cast<const AnyRef*>(row.address(const_cast<Object*>(who)));
+        if (reference == used) return ": " + std::string(row.name);
+        if (!reference->object()) names += (names.empty() ? "" : ", ") + std::string(row.name);
     }
     return names.empty() ? "" : "; of its fields these lead to nothing: " + names;
 }
@@ -362,7 +363,7 @@ void World::reportCurrentError(const Object* who, const char* what) {
     try {
         throw;
     } catch (const MissingReference& error) {
-        reason = error.what() + emptyReferencesOf(who);
+        reason = error.what() + fieldThatLedToNothing(who, error.used);
         isNew = missingReferences->insert(place + reason).second;
     } catch (const std::exception& error) { reason = error.what(); } catch (...) {
         reason = "an error of an unknown kind";

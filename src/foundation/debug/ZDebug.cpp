@@ -10,16 +10,37 @@
 
 namespace game {
 
-void ZDebug::EngineLog(std::string_view message, Context about) { log::info(timeStr().append(message), about); }
-void ZDebug::EngineLogWarning(std::string_view message, Context about) {
-    log::warning(timeStr().append(message), about);
-}
-void ZDebug::EngineLogError(std::string_view message, Context about) { log::error(timeStr().append(message), about); }
+namespace {
 
-void ZDebug::EngineLogColorString(std::string_view color, std::string_view message, Context about) {
-    static std::string line;  // keeps its room from line to line
-    line.assign("<color=#").append(color).append(">").append(timeStr()).append(message).append("</color>");
-    log::info(line, about);
+struct Line {
+    std::string text;
+    const SceneObject* about = nullptr;
+
+    Line(std::string start, std::initializer_list<LogPart> parts) : text(std::move(start)) {
+        for (const LogPart& part : parts) {
+            text += part.text;
+            if (part.about) about = part.about;
+        }
+    }
+};
+
+}  // namespace
+
+void ZDebug::EngineLog(Parts parts) {
+    const Line line(timeStr(), parts);
+    log::info(line.text, line.about);
+}
+void ZDebug::EngineLogWarning(Parts parts) {
+    const Line line(timeStr(), parts);
+    log::warning(line.text, line.about);
+}
+void ZDebug::EngineLogError(Parts parts) {
+    const Line line(timeStr(), parts);
+    log::error(line.text, line.about);
+}
+void ZDebug::EngineLogColorString(std::string_view color, Parts parts) {
+    Line line("<color=#" + std::string(color) + ">" + timeStr(), parts);
+    log::info(line.text += "</color>", line.about);
 }
 
 std::string ZDebug::timeStr() {
@@ -28,11 +49,11 @@ std::string ZDebug::timeStr() {
                : "";
 }
 
-void ZDebug::EngineLogColorColor(const Color& color, std::string_view message, Context about) {
+void ZDebug::EngineLogColorColor(const Color& color, Parts parts) {
     const auto byte = [](float channel) { return unsigned(std::nearbyint(clamp01(channel) * 255)); };
     char hex[7];
     std::snprintf(hex, sizeof hex, "%02X%02X%02X", byte(color.r), byte(color.g), byte(color.b));
-    EngineLogColorString(hex, message, about);
+    EngineLogColorString(hex, parts);
 }
 
 }  // namespace game

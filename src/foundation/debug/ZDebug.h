@@ -1,9 +1,12 @@
 #pragma once
+#include <concepts>
+#include <initializer_list>
 #include <string>
 #include <string_view>
 
 #include "engine/core/Maths.h"
 #include "engine/core/PerRun.h"
+#include "engine/core/Text.h"
 #include "engine/data/Enum.h"
 
 namespace engine {
@@ -19,59 +22,75 @@ ENUM(LogFormat, Standard, Timestamped);
 /// How the log writes a flag.
 inline std::string trueOrFalse(bool flag) { return flag ? "True" : "False"; }
 
-/// The game's log. It is silent until a level is set, and a silent call does no work.
+/// What a line is made of: texts, numbers, and the object that it is about.
+struct LogPart {
+    LogPart(std::string_view text) : text(text) {}
+    LogPart(const std::string& text) : text(text) {}
+    LogPart(const char* text) : text(text) {}
+    LogPart(std::integral auto number) : own(std::to_string(number)), text(own) {}
+    LogPart(std::floating_point auto number) : own(engine::toText(number)), text(own) {}
+    LogPart(const engine::SceneObject* about) : about(about) {}
+    LogPart(bool) = delete;  // a flag is written by `trueOrFalse`
+    LogPart(char) = delete;
+    LogPart(const LogPart&) = delete;
+
+    std::string own;  // of a number
+    std::string_view text;
+    const engine::SceneObject* about = nullptr;
+};
+
+/// The game's log. It is silent until a level is set, and a silent call does no work: a line is given in parts, which
+/// are put together only when somebody listens.
 class ZDebug {
 public:
-    using Context = const engine::SceneObject*;
-
     static void SetLogLevel(LogLevel value) { level = value; }
     static void SetLogFormat(LogFormat value) { format = value; }
 
-    static void Log(std::string_view message, Context about = nullptr) {
-        if (shows(LogLevel::All)) EngineLog(message, about);
+    static void Log(const auto&... parts) {
+        if (shows(LogLevel::All)) EngineLog({LogPart(parts)...});
     }
-    static void LogWarning(std::string_view message, Context about = nullptr) {
-        if (shows(LogLevel::WarningAndAbove)) EngineLogWarning(message, about);
+    static void LogWarning(const auto&... parts) {
+        if (shows(LogLevel::WarningAndAbove)) EngineLogWarning({LogPart(parts)...});
     }
-    static void LogError(std::string_view message, Context about = nullptr) {
-        if (shows(LogLevel::ErrorOnly)) EngineLogError(message, about);
+    static void LogError(const auto&... parts) {
+        if (shows(LogLevel::ErrorOnly)) EngineLogError({LogPart(parts)...});
     }
 
     /// `color` is six hexadecimal digits.
-    static void LogColor(std::string_view color, std::string_view message, Context about = nullptr) {
-        if (shows(LogLevel::All)) EngineLogColorString(color, message, about);
+    static void LogColor(std::string_view color, const auto&... parts) {
+        if (shows(LogLevel::All)) EngineLogColorString(color, {LogPart(parts)...});
     }
-    static void LogColor(const engine::Color& color, std::string_view message, Context about = nullptr) {
-        if (shows(LogLevel::All)) EngineLogColorColor(color, message, about);
+    static void LogColor(const engine::Color& color, const auto&... parts) {
+        if (shows(LogLevel::All)) EngineLogColorColor(color, {LogPart(parts)...});
     }
-    static void LogRed(std::string_view message, Context about = nullptr) { LogColor("ff4747", message, about); }
-    static void LogDarkRed(std::string_view message, Context about = nullptr) { LogColor("8b0000", message, about); }
-    static void LogOrange(std::string_view message, Context about = nullptr) { LogColor("ff7247", message, about); }
-    static void LogYellow(std::string_view message, Context about = nullptr) { LogColor("ffff47", message, about); }
-    static void LogGreen(std::string_view message, Context about = nullptr) { LogColor("46eb5d", message, about); }
-    static void LogLtBlue(std::string_view message, Context about = nullptr) { LogColor("66feff", message, about); }
-    static void LogBlue(std::string_view message, Context about = nullptr) { LogColor("0099c1", message, about); }
-    static void LogCornflowerBlue(std::string_view message, Context about = nullptr) {
-        LogColor("6195ed", message, about);
-    }
-    static void LogPurple(std::string_view message, Context about = nullptr) { LogColor("b366ff", message, about); }
-    static void LogPink(std::string_view message, Context about = nullptr) { LogColor("ff80fb", message, about); }
-    static void LogWhite(std::string_view message, Context about = nullptr) { LogColor("ffffff", message, about); }
-    static void LogBlack(std::string_view message, Context about = nullptr) { LogColor("000000", message, about); }
-    static void LogSeaFoam(std::string_view message, Context about = nullptr) { LogColor("00ff80", message, about); }
-    static void LogSalmon(std::string_view message, Context about = nullptr) { LogColor("ff6666", message, about); }
-    static void LogChatreuse(std::string_view message, Context about = nullptr) { LogColor("afff00", message, about); }
-    static void LogCarnation(std::string_view message, Context about = nullptr) { LogColor("ff6fcf", message, about); }
-    static void LogFern(std::string_view message, Context about = nullptr) { LogColor("408000", message, about); }
+    static void LogRed(const auto&... parts) { LogColor("ff4747", parts...); }
+    static void LogDarkRed(const auto&... parts) { LogColor("8b0000", parts...); }
+    static void LogOrange(const auto&... parts) { LogColor("ff7247", parts...); }
+    static void LogYellow(const auto&... parts) { LogColor("ffff47", parts...); }
+    static void LogGreen(const auto&... parts) { LogColor("46eb5d", parts...); }
+    static void LogLtBlue(const auto&... parts) { LogColor("66feff", parts...); }
+    static void LogBlue(const auto&... parts) { LogColor("0099c1", parts...); }
+    static void LogCornflowerBlue(const auto&... parts) { LogColor("6195ed", parts...); }
+    static void LogPurple(const auto&... parts) { LogColor("b366ff", parts...); }
+    static void LogPink(const auto&... parts) { LogColor("ff80fb", parts...); }
+    static void LogWhite(const auto&... parts) { LogColor("ffffff", parts...); }
+    static void LogBlack(const auto&... parts) { LogColor("000000", parts...); }
+    static void LogSeaFoam(const auto&... parts) { LogColor("00ff80", parts...); }
+    static void LogSalmon(const auto&... parts) { LogColor("ff6666", parts...); }
+    static void LogChatreuse(const auto&... parts) { LogColor("afff00", parts...); }
+    static void LogCarnation(const auto&... parts) { LogColor("ff6fcf", parts...); }
+    static void LogFern(const auto&... parts) { LogColor("408000", parts...); }
 
 private:
+    using Parts = std::initializer_list<LogPart>;
+
     static bool shows(LogLevel least) { return unsigned(*level) <= unsigned(least); }
     static std::string timeStr();
-    static void EngineLog(std::string_view message, Context about);
-    static void EngineLogWarning(std::string_view message, Context about);
-    static void EngineLogError(std::string_view message, Context about);
-    static void EngineLogColorString(std::string_view color, std::string_view message, Context about);
-    static void EngineLogColorColor(const engine::Color& color, std::string_view message, Context about);
+    static void EngineLog(Parts parts);
+    static void EngineLogWarning(Parts parts);
+    static void EngineLogError(Parts parts);
+    static void EngineLogColorString(std::string_view color, Parts parts);
+    static void EngineLogColorColor(const engine::Color& color, Parts parts);
 
     static inline engine::PerRun<LogLevel> level{LogLevel::None};
     static inline engine::PerRun<LogFormat> format{LogFormat::Standard};

@@ -10,9 +10,9 @@ namespace {
 Routine downloading(std::string url, Completion completion, Failure error, std::string identifier, float timeout) {
     constexpr float pause = 0.25f;
     const auto answer = webRequests().send({.url = url, .followRedirects = true});
-    ZDebug::Log("Loading: " + url);
+    ZDebug::Log("Loading: ", url);
     for (float left = timeout; !answer->done;) {
-        ZDebug::Log("[WWW] loading ..." + toText(left));
+        ZDebug::Log("[WWW] loading ...", left);
         left -= pause;
         const bool bailed = left < 0;
         if (bailed) ZDebug::Log("[WWW] taking too long.. bailing");
@@ -23,10 +23,10 @@ Routine downloading(std::string url, Completion completion, Failure error, std::
         }
     }
     if (answer->error.empty()) {
-        ZDebug::Log("loaded bytes: " + std::to_string(answer->body.size()));
+        ZDebug::Log("loaded bytes: ", answer->body.size());
         completion(identifier, *answer);
     } else {
-        ZDebug::Log("[WWW] " + answer->error);
+        ZDebug::Log("[WWW] ", answer->error);
         error(identifier, "[WWW] URL Load:" + url + "  -->ERROR:" + answer->error);
     }
 }
@@ -39,7 +39,7 @@ Routine checkingConnection(std::string url, std::function<void()> success, std::
         co_return;
     }
     const auto answer = webRequests().send({.url = url, .followRedirects = true, .sizeLimit = 4 << 20});
-    ZDebug::Log("[WWW] trying to load file at " + url);
+    ZDebug::Log("[WWW] trying to load file at ", url);
     bool bailed = false;
     for (int polls = 1; !answer->done && !bailed; ++polls) {
         bailed = polls > mostPolls;

@@ -10,7 +10,7 @@ constexpr const char* kOnlyPooled = "Universal Object Pool only works with types
 
 Ref<ActorThatPools> pooledActorOf(const Ref<SceneObject>& object) {
     const Ref<ActorThatPools> actor = object->component<ActorThatPools>();
-    if (!actor) ZDebug::Log(std::string(kOnlyPooled) + ": [" + object->name + "]");
+    if (!actor) ZDebug::Log(kOnlyPooled, ": [", object->name, "]");
     return actor;
 }
 
@@ -96,7 +96,7 @@ Ref<SceneObject> ActorObjectPool::nextObjectWithKey(Name key) {
     if (queue.fetched == 0) fetchFrontAhead(queue);
     --queue.fetched;
     if (const Ref<ActorThatPools> next = queue.idle.Dequeue()) return next->object();
-    ZDebug::LogError("had trouble dequeing an pooled item for: " + key.text());
+    ZDebug::LogError("had trouble dequeing an pooled item for: ", key.text());
     return {};
 }
 

@@ -33,7 +33,7 @@ void ObjectFactory::bootstrap() {
     std::string previous = "none";
     for (const Ref<SceneObject>& blueprint : objectFactoryList->component<ListOfBlueprints>()->blueprints) {
         if (!blueprint) {
-            ZDebug::LogWarning("NULL BLUEPRINT IN OBJECT FACTORY! (right after '" + previous + "')");
+            ZDebug::LogWarning("NULL BLUEPRINT IN OBJECT FACTORY! (right after '", previous, "')");
             continue;
         }
         previous = blueprint->name;
@@ -52,10 +52,10 @@ Ref<SceneObject> ObjectFactory::blueprintWithName(const std::string& name, bool 
     Ref<SceneObject> found = Assets::current().blueprint(path);
     if (name.find("piggy_gold") != name.npos) found = newGoldPiggyHead();
     if (!found && errorIfNotFound) {
-        ZDebug::LogError("Cannot find blueprint with name: " + name + " at " + path + " returning null");
+        ZDebug::LogError("Cannot find blueprint with name: ", name, " at ", path, " returning null");
         return {};
     }
-    ZDebug::LogOrange("RESOURCE LOADED : " + path);
+    ZDebug::LogOrange("RESOURCE LOADED : ", path);
     requestMap[key] = true;
     return blueprintMap[key] = found;
 }
@@ -121,8 +121,7 @@ void ObjectFactory::dumpRequestMap() {
     for (const auto& [name, requested] : requestMap)
         if (!requested) never.push_back(name);
     std::sort(never.begin(), never.end());
-    ZDebug::Log("[OBJECT FACTORY] never requested: {" + std::to_string(never.size()) + "} " +
-                SystemHelper::listToString(never));
+    ZDebug::Log("[OBJECT FACTORY] never requested: {", never.size(), "} ", SystemHelper::listToString(never));
 }
 
 // --- Gold mode
@@ -185,11 +184,9 @@ void ObjectFactory::cleanGoldObjectCollections() {
 }
 
 void ObjectFactory::listRendererColors(const Renderer& renderer, int frames) {
-    ZDebug::LogSeaFoam("Materials for " + renderer.object().name + " after " + std::to_string(frames) + " frames",
-                       &renderer.object());
+    ZDebug::LogSeaFoam("Materials for ", renderer.object().name, " after ", frames, " frames", &renderer.object());
     for (std::size_t i = 0; i < renderer.materials.size(); ++i)
-        ZDebug::LogGreen("New material " + std::to_string(i) + ": " +
-                         (renderer.materials[i] ? renderer.materials[i]->name : "none"));
+        ZDebug::LogGreen("New material ", i, ": ", (renderer.materials[i] ? renderer.materials[i]->name : "none"));
 }
 
 }  // namespace game

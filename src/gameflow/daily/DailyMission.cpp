@@ -110,8 +110,8 @@ void DailyMission::Preview() const {
 
 void DailyMission::Start() {
     const bool isInFlight = GameController::instance()->playerIsActive;
-    ZDebug::Log("[DAILY MISSION] Start: " + isoText(date) + " - " + objective->name);
-    ZDebug::Log("[DAILY MISSION] Am I in game mode? " + trueOrFalse(isInFlight));
+    ZDebug::Log("[DAILY MISSION] Start: ", isoText(date), " - ", objective->name);
+    ZDebug::Log("[DAILY MISSION] Am I in game mode? ", trueOrFalse(isInFlight));
     DailyMissionController& missions = *DailyMissionController::instance();
     if (missions.currentDailyMission) {
         ZDebug::Log("[DAILY MISSION] Ending existing");

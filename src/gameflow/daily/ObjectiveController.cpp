@@ -160,8 +160,7 @@ void ObjectiveController::SetNextGoalObjectTime() {
 }
 
 void ObjectiveController::SpawnGoalObject() {
-    ZDebug::LogChatreuse("Spawning goal object " + std::to_string(goalObjectCount) +
-                         "; elapsed time: " + toText(elapsedGameTime));
+    ZDebug::LogChatreuse("Spawning goal object ", goalObjectCount, "; elapsed time: ", elapsedGameTime);
     const Vector3 place = spawnPlace(clamp01(goalStream().value()));
     SetNextGoalObjectTime();
     const Ref<SceneObject> made = ObjectFactory::instance()->pooledObject(currentObjective->scoreObject);

@@ -51,7 +51,7 @@ void ObjectiveEscorted::update() {
 }
 
 void ObjectiveEscorted::contactBegan(Collider& other) {
-    ZDebug::LogPink("ESCORT: shieldActive = " + trueOrFalse(shieldActive) + "; hit collider: " + other.object().name);
+    ZDebug::LogPink("ESCORT: shieldActive = ", trueOrFalse(shieldActive), "; hit collider: ", other.object().name);
     if (playTime() < gracePeriodEndTime || !isHurtBy(other.object())) return;
     gracePeriodEndTime = playTime() + shieldLossGracePeriod;
     if (shieldActive) return setShield(false);

@@ -74,12 +74,12 @@ void ObjectiveGoal::PlayerEnter(PlayerController& player) {
         playerInside = true;
         FadeGoalTimer(true);
         hoverTimer->ScaleUp();
-        return ZDebug::LogChatreuse("Player entered: " + object().name);
+        return ZDebug::LogChatreuse("Player entered: ", object().name);
     }
     player.playObjectiveUpgradeParticles();
     SoundController::playSoundEvent(SoundEventType::collectablePickup);
     post("GotObjectiveCollectable", number);
-    ZDebug::LogYellow("Instant collected objective goal: " + object().name);
+    ZDebug::LogYellow("Instant collected objective goal: ", object().name);
     ReturnSelf();
 }
 
@@ -90,7 +90,7 @@ void ObjectiveGoal::PlayerExit() {
     FadeGoalTimer(false);
     hoverTimer->ScaleDown();
     hoverTimer->Reset();
-    ZDebug::LogChatreuse("Player exited: " + object().name);
+    ZDebug::LogChatreuse("Player exited: ", object().name);
 }
 
 void ObjectiveGoal::FadeGoalTimer(bool in) {
@@ -117,7 +117,7 @@ void ObjectiveGoal::dwell() {
     playerControl->playObjectiveUpgradeParticles();
     SoundController::playSoundEvent(SoundEventType::collectablePickup);
     moveToUIAnchor();
-    ZDebug::LogYellow("Slow collected objective goal: " + object().name);
+    ZDebug::LogYellow("Slow collected objective goal: ", object().name);
 }
 
 void ObjectiveGoal::moveToUIAnchor() {
@@ -138,7 +138,7 @@ void ObjectiveGoal::moveToUIAnchor() {
 
 void ObjectiveGoal::contactBegan(Collider& other) {
     if (other.object().tag != "ObjectiveGoalFailPoint" || objectiveComplete) return;
-    ZDebug::LogYellow("I was missed! I'm at: " + Value(object().position()).toText());
+    ZDebug::LogYellow("I was missed! I'm at: ", Value(object().position()).toText());
     ObjectiveController::instance()->MissedGoalObject();
     ReturnSelf();
 }
@@ -156,7 +156,7 @@ void ObjectiveGoal::showDwellToTesters() const {
 void ObjectiveGoal::PrintHistory() const {
     std::string text = "[OBJECTIVE] goal number history: ";
     for (const int each : numbersIveBeen) text += std::to_string(each) + ", ";
-    ZDebug::Log(text + "id: " + object().path());
+    ZDebug::Log(text, "id: ", object().path());
 }
 
 }  // namespace game

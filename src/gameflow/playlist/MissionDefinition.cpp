@@ -166,7 +166,7 @@ void MissionDefinition::playWave(int index) {
     lastWavePlayed = slot.chooseWave(*myController);
     lastIndexPlayed = index;
     if (!lastWavePlayed) {
-        ZDebug::LogRed("NULL WAVE! AGH! " + slot.description() + "SKIPPING THIS WAVE!");
+        ZDebug::LogRed("NULL WAVE! AGH! ", slot.description(), "SKIPPING THIS WAVE!");
         return playNext();
     }
     slot.setWaveExitTrigger(*lastWavePlayed);
@@ -186,7 +186,7 @@ void MissionDefinition::continueMission(PlaylistController& playlist, std::funct
 
 void MissionDefinition::missionCompleted() {
     if (missionCompleteCommand.empty()) return;
-    ZDebug::Log("missionCompleted calling command " + missionCompleteCommand);
+    ZDebug::Log("missionCompleted calling command ", missionCompleteCommand);
     // Where the boss was all that had to be beaten, no next level is announced.
     const Ref<ObjectiveController> goals = findComponent<ObjectiveController>();
     const Ref<Objective> objective = goals ? goals->currentObjective : nullptr;

@@ -68,7 +68,7 @@ void append(std::vector<Ref<T>>& list, const std::vector<Ref<T>>& holders, const
             last = each->name;
             list.push_back(each);
         } else {
-            ZDebug::LogRed("NULL " + kind + " IN THE PLAYBOOK: (last " + kindInWords + " was: " + last + ")");
+            ZDebug::LogRed("NULL ", kind, " IN THE PLAYBOOK: (last ", kindInWords, " was: ", last, ")");
         }
     }
 }
@@ -146,7 +146,7 @@ void PlaylistController::startNewQuest() { startMainPlaylist(); }
 void PlaylistController::startNewQuestByName(const Value& questName) {
     const std::string* name = questName.as<std::string>();
     nextQuestName = name ? *name : "";
-    ZDebug::Log("Next Quest Has Been Set to " + nextQuestName);
+    ZDebug::Log("Next Quest Has Been Set to ", nextQuestName);
 }
 
 void PlaylistController::startTutorial() {
@@ -171,10 +171,10 @@ Ref<QuestDefinition> PlaylistController::pickMainQuest() {
     if (wanted.empty()) wanted = EnvironmentController::stringForKey("firstQuest");  // for those who write quests
     if (wanted.empty()) wanted = LootDropTableController::instance().dropLoot("main_quest_table");
     for (const Ref<QuestDefinition>& quest : quests) {
-        ZDebug::Log("Checking quest: " + quest->name);
+        ZDebug::Log("Checking quest: ", quest->name);
         if (lowered(quest->name) == lowered(wanted)) return quest;
     }
-    ZDebug::LogRed("The Quest of name " + wanted + " CANNOT BE FOUND");
+    ZDebug::LogRed("The Quest of name ", wanted, " CANNOT BE FOUND");
     return mainQuest;
 }
 
@@ -220,10 +220,10 @@ void PlaylistController::playNextMission() {
 }
 
 void PlaylistController::playMissionAfterNone(const std::string& occasion) {
-    ZDebug::LogGreen("[PLAYLIST] CURRENT MISSION IS NULL ON " + occasion + "!");
+    ZDebug::LogGreen("[PLAYLIST] CURRENT MISSION IS NULL ON ", occasion, "!");
     if (!chooseMission()) return;
     if (!currentMission) {
-        ZDebug::Log("[PLAYLIST] CURRENT MISSION IS STILL NULL ON " + occasion + "! Starting next quest");
+        ZDebug::Log("[PLAYLIST] CURRENT MISSION IS STILL NULL ON ", occasion, "! Starting next quest");
         noteInDevelopment("[PLAYLIST] START NEXT QUEST");
         return questDidEnd();
     }
@@ -234,7 +234,7 @@ void PlaylistController::playMissionAfterNone(const std::string& occasion) {
 
 void PlaylistController::playMission() {
     const std::string title = "[" + std::to_string(missionCount) + "] " + currentMission->name;
-    ZDebug::Log("current mission: " + title);
+    ZDebug::Log("current mission: ", title);
     noteInDevelopment("[MISSION] Start: " + title);
     currentMission->playMission(*this, [self = Ref(this)] { self->missionDidEnd(); });
 }
@@ -246,7 +246,7 @@ void PlaylistController::missionDidEnd() {
     ended->missionCompleted();
     ++missionCount;
     if (const Ref<DailyMissionController> daily = DailyMissionController::instance()) daily->SetPRNGsForNextMission();
-    ZDebug::Log("Mission did end: " + ended->name);
+    ZDebug::Log("Mission did end: ", ended->name);
     if (course != before) return;
     startNowOrNextFrame(missionsInFrame_, [this] { playNextMission(); });
 }
@@ -254,7 +254,7 @@ void PlaylistController::missionDidEnd() {
 void PlaylistController::questDidEnd() {
     const int before = course;
     ++questCount;
-    ZDebug::Log("Quest did end: " + currentQuest->name);
+    ZDebug::Log("Quest did end: ", currentQuest->name);
     post("QuestDidEnd");
     post("QuestCompleted");
     if (course != before) return;
@@ -265,14 +265,14 @@ void PlaylistController::questDidEnd() {
 
 void PlaylistController::continuePlaylist() {
     gameOver = false;
-    ZDebug::LogGreen("[PLAYLIST] continue! " + MissionName());
+    ZDebug::LogGreen("[PLAYLIST] continue! ", MissionName());
     restartDroppers();
     continueQuestProgress();
     if (!currentMission) {
         noteInDevelopment("[PLAYLIST] NULL MISSION ON CONTINUE");
         return playMissionAfterNone("CONTUNE");
     }
-    ZDebug::Log("current mission: [" + std::to_string(missionCount) + "] " + currentMission->name);
+    ZDebug::Log("current mission: [", missionCount, "] ", currentMission->name);
     currentMission->continueMission(*this, [self = Ref(this)] { self->missionDidEnd(); });
 }
 
@@ -283,7 +283,7 @@ void PlaylistController::gameOverNotification() {
     if (inBonusRound) bonusRoundEnd();
     if (currentMission) currentMission->missionFailed();
     stopAllDroppers();
-    ZDebug::LogGreen("[PLAYLIST] gameover!" + GameState::ToString());
+    ZDebug::LogGreen("[PLAYLIST] gameover!", GameState::ToString());
 }
 
 void PlaylistController::playlistShouldRestart() { gameOver = false; }
@@ -363,7 +363,7 @@ Ref<WaveDefinition> PlaylistController::waveWithName(const std::string& name) {
 
 Ref<MissionDefinition> PlaylistController::missionWithName(const std::string& name, bool currentQuestOnly) {
     const Ref<MissionDefinition> mission = named(currentQuestOnly ? missionsForCurrentQuest() : missions, name);
-    if (!mission) ZDebug::Log("CANNOT FIND MISSION: " + name);
+    if (!mission) ZDebug::Log("CANNOT FIND MISSION: ", name);
     return mission;
 }
 
@@ -383,7 +383,7 @@ const std::vector<Ref<MissionDefinition>>& PlaylistController::missionsForCurren
 Ref<MissionDefinition> PlaylistController::missionWithTags(const std::vector<std::string>& tags) {
     PRNG& stream = DeterministicController::instance()->defaultRandom();
     if (const Ref<MissionDefinition> mission = drawWithTags(missions, tags, stream)) return mission;
-    ZDebug::Log("CANNOT FIND MISSION WITH TAGS: " + SystemHelper::listToString(tags));
+    ZDebug::Log("CANNOT FIND MISSION WITH TAGS: ", SystemHelper::listToString(tags));
     return missions.empty() ? nullptr : missions[0];
 }
 

@@ -110,29 +110,29 @@ void MissionList::executeCommand(PlaylistController& playlist) const {
             post("SpawnPowerupNotification");
             return ZDebug::Log("[QUEST] Spawn Powerup In Scene");
         case showStatusBanner:
-            ZDebug::Log("[QUEST] Show Banner: " + statusBanner);
+            ZDebug::Log("[QUEST] Show Banner: ", statusBanner);
             return post("ShowStatusBannerNotification", LocalizationController::stringForKey(statusBanner));
         case forceGameOver:
             ZDebug::Log("[QUEST] Force game over");
             return CommandDispatch::execute("endplayer");
         case postNotification:
-            ZDebug::Log("[QUEST] Post notification: " + notification);
+            ZDebug::Log("[QUEST] Post notification: ", notification);
             return post(notification);
         case autoDropPowerups:
             ZDebug::Log("[QUEST] Starting the auto drop powerups");
             return playlist.startPowerupAutoDropper(powerupDropInterval, powerupDropIntervalRandomness);
         case showPanel:
-            ZDebug::Log("[QUEST] Showing Panel " + statusBanner);
+            ZDebug::Log("[QUEST] Showing Panel ", statusBanner);
             return game->showPanelWithName(statusBanner, 0.1f);
         case hidePanel:
-            ZDebug::Log("[QUEST] Hiding Panel " + statusBanner);
+            ZDebug::Log("[QUEST] Hiding Panel ", statusBanner);
             return game->hidePanelWithName(statusBanner);
         case startNewQuest:
             post("StartNewQuestNotification");
             return ZDebug::Log("[QUEST] Start New Quest");
         case startNewQuestByName:
             post("StartNewQuestByNameNotification", questName);
-            return ZDebug::Log("[QUEST] Start New Quest By Name : " + questName);
+            return ZDebug::Log("[QUEST] Start New Quest By Name : ", questName);
         case dropCollectableOnEnemy:
             post("MarkNextEnemyForCollectableNotification");
             return ZDebug::Log("[QUEST] Mark Next Enemy for Collectable");
@@ -156,7 +156,7 @@ std::string MissionList::dumpToString() const { return "subQuest\tcommand:" + tr
 // --- The quest
 
 void QuestDefinition::restart() {
-    ZDebug::Log("[QUEST] Quest did start: " + name);
+    ZDebug::Log("[QUEST] Quest did start: ", name);
     if (DebugStatusController::isFed()) DebugStatusController::pushConsoleMisc("[QUEST] Start: " + name);
     repeatMIndex = missionIndex = 0;
     repeatIndex = repeatCount;
@@ -182,7 +182,7 @@ bool QuestDefinition::beginNextPass(PlaylistController& playlist) {
     if (--repeatIndex <= 0) return false;
     for (MissionList& step : missionLists) step.missionCounter = 1;
     ++playlist.questCount;
-    ZDebug::Log("Quest will repeat: " + name);
+    ZDebug::Log("Quest will repeat: ", name);
     post("QuestCompleted");
     return true;
 }
@@ -193,7 +193,7 @@ Ref<MissionDefinition> QuestDefinition::nextMission(PlaylistController& playlist
         MissionList& step = missionLists[std::size_t(missionIndex)];
         if (!step.isCommand) {
             if (step.missionCounter >= step.repeatCount) {
-                ZDebug::Log("[QUEST] This is the last run of chunk: " + std::to_string(missionIndex));
+                ZDebug::Log("[QUEST] This is the last run of chunk: ", missionIndex);
                 ++missionIndex;
             }
             return step.chooseMission(playlist, *this, false);

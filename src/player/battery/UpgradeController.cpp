@@ -65,7 +65,7 @@ void UpgradeController::powerUpWithID(const std::string& itemKey) {
 
 void UpgradeController::powerupPlayerWeapon() {
     const int collected = PowerupController::powerupsCollected();
-    ZDebug::Log("[UPGRADES] Powerup collected. Total: " + std::to_string(collected));
+    ZDebug::Log("[UPGRADES] Powerup collected. Total: ", collected);
     powerUpWithID(Newcomers::drawFromPresent("powerup weapons loot table"));
 }
 
@@ -103,7 +103,7 @@ void UpgradeController::applyModifier(const std::string& name) {
     } else if (name == GameModifier::BOOST_START_WITH_ANY) {
         ZDebug::Log("[UPGRADES] Modifier: starting with any weapon boost");
         const std::string item = LootDropTableController::instance().dropLoot("boostsStartWithAny", "PowerupChoice");
-        ZDebug::Log("Powerup from modifier boost table: " + item);
+        ZDebug::Log("Powerup from modifier boost table: ", item);
         powerUpWithID(item);
     } else if (name == GameModifier::BOOST_START_WITH_SIDEKICK_ANY) {
         ZDebug::Log("[UPGRADES] Modifier: starting with any wingcat");

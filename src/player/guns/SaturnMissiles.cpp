@@ -75,8 +75,8 @@ Ref<SceneObject> SaturnMissiles::nextEnemy() {
 void SaturnMissiles::increaseMissileDamage() {
     missileDmgModifier += missileDmgIncrementPercent / 100;
     baseMissileDamage = std::min((1 + missileDmgModifier) * bulletDamage, maxMissileDamage);
-    ZDebug::Log("baseMissileDamage: " + toText(baseMissileDamage));
-    ZDebug::Log("missileDmgModifier: " + toText(missileDmgModifier));
+    ZDebug::Log("baseMissileDamage: ", baseMissileDamage);
+    ZDebug::Log("missileDmgModifier: ", missileDmgModifier);
 }
 
 void SaturnMissiles::resetMissileDamage() {

@@ -16,7 +16,7 @@ void PowerupCollectable::applyPowerup(PlayerController& player) {
     const int count = EconomyController::incrementPlayerIntForKey(collectableKey, 1);
     player.playCollectibleUpgradeParticles();
     post("CollectableWasCollectedNotification");
-    ZDebug::Log("ITEM COLLECTED! " + collectableKey + " count: " + std::to_string(count));
+    ZDebug::Log("ITEM COLLECTED! ", collectableKey, " count: ", count);
 }
 
 }  // namespace game

@@ -97,17 +97,17 @@ void PowerupController::dropPowerupInRadius(Command& command) {
 }
 
 void PowerupController::dropAtDeadEnemy(const std::string& key, const Vector3& offset) {
-    if (!lastDeath_) return ZDebug::Log("[POWERUPS] No enemy has died yet that could drop " + key);
+    if (!lastDeath_) return ZDebug::Log("[POWERUPS] No enemy has died yet that could drop ", key);
     spawnPowerupAtPosition(key, *lastDeath_ + offset);
 }
 
 void PowerupController::enableTerrainCollectable(Command& command) {
-    ZDebug::Log("enableTerrainCollectable: " + command.rawCommand);
+    ZDebug::Log("enableTerrainCollectable: ", command.rawCommand);
     enableCollectable(command).terrain = command[1];
 }
 
 void PowerupController::enableCharacterCollectable(Command& command) {
-    ZDebug::Log("enableCharacterCollectable: " + command.rawCommand);
+    ZDebug::Log("enableCharacterCollectable: ", command.rawCommand);
     enableCollectable(command).characterID = command[1];
 }
 
@@ -164,7 +164,7 @@ void PowerupController::spawnPowerup() {
     const Ref<EnemySpawnPoint> place = PlaylistController::instance()->enemySpawnPointWithKey(point);
     if (!place) return;
     place->spawnEnemy(key, kCarrierDelay);
-    ZDebug::Log("[POWERUPS] Dropped: " + key);
+    ZDebug::Log("[POWERUPS] Dropped: ", key);
     ++powerupsDropped;
 }
 
@@ -206,11 +206,11 @@ void PowerupController::spawnCollectable() {
     ZDebug::Log("SPAWN COLLECTABLE ----------------------------");
     const CollectableMeta* collectable = wantedCollectable();
     if (!collectable) return;
-    ZDebug::Log("[COLLECTABLES] findCollectible: " + collectable->itemID);
+    ZDebug::Log("[COLLECTABLES] findCollectible: ", collectable->itemID);
     const Ref<EnemySpawnPoint> point =
         PlaylistController::instance()->enemySpawnPointWithKey(drop(spawnPointTable, COLLECTABLE_RANDOM_KEY));
     if (point) point->spawnEnemy(collectable->itemID, kCarrierDelay);
-    ZDebug::Log("[COLLECTABLES] Dropped: " + collectable->itemID);
+    ZDebug::Log("[COLLECTABLES] Dropped: ", collectable->itemID);
 }
 
 void PowerupController::spawnCollectableAtPosition(const Vector3& position) {

@@ -61,7 +61,7 @@ void WingmanController::powerupWingman() {
     LootDropTableController& loot = LootDropTableController::instance();
     const int collected = PowerupController::powerupsCollected();
     const std::string id = Newcomers::drawFromPresent("powerup wingcats loot table");
-    ZDebug::Log("[WINGCATS] Powerup collected. Total: " + std::to_string(collected));
+    ZDebug::Log("[WINGCATS] Powerup collected. Total: ", collected);
     powerupWithID(id, false);
     if (id == "wingcat_point_doubler" || id == "wingcat_timecat") return;
     if (MathfExtensions::parseBool(loot.dropChunkedLoot("powerup_double_wingcat", collected))) powerupWithID(id, false);
@@ -76,7 +76,7 @@ void WingmanController::powerupWithID(const std::string& wingcatID, bool isSidek
     const Ref<Wingman> wingman = made->component<Wingman>();
     if (!wingman || !wingman->mover) {
         destroy(made);
-        return ZDebug::LogError("The blueprint \"" + wingcatID + "\" needs a Wingman and a MovementTransformFollower.");
+        return ZDebug::LogError("The blueprint \"", wingcatID, "\" needs a Wingman and a MovementTransformFollower.");
     }
     wingman->timeToLive = timeToLiveOf(made->name);
     wingman->wingmanActive = true;

@@ -127,7 +127,7 @@ void AchievementController::HandleAchievementNotification(const Value& reached) 
     const AchievementDisplayData* data = reached.as<AchievementDisplayData>();
     if (!data || *AchievementsPanel::isShowing) return;
     if (!EconomyController::goldenTicketsUnlocked() || ConfigurationController::KioMode()) return;
-    ZDebug::Log("Handling achievement notification: " + data->ToString());
+    ZDebug::Log("Handling achievement notification: ", data->ToString());
     const auto queued = std::ranges::find(queuedAchievementDisplays, data->group, &AchievementDisplayData::group);
     if (queued != queuedAchievementDisplays.end()) {
         queued->level = std::max(queued->level, data->level);
@@ -136,7 +136,7 @@ void AchievementController::HandleAchievementNotification(const Value& reached) 
     queuedAchievementDisplays.push_back(*data);
     AnimationHelper::playOnNextFrame(this, [this, cause = data->ToString()] {
         if (*AchievementDisplay::isShowing || *AchievementDisplay::achievementToShow) return;
-        ZDebug::Log("Now showing new unlocks; from call: " + cause);
+        ZDebug::Log("Now showing new unlocks; from call: ", cause);
         ShowNextAchievement();
     });
 }
@@ -146,7 +146,7 @@ void AchievementController::ShowNextAchievement() {
     const AchievementDisplayData next = queuedAchievementDisplays.front();
     queuedAchievementDisplays.pop_front();
     *AchievementDisplay::achievementToShow = next;
-    ZDebug::Log("ShowNextAchievement: " + next.ToString());
+    ZDebug::Log("ShowNextAchievement: ", next.ToString());
     GameController::instance()->showPanelWithName("AchievementUnlockedBanner");
     stop(bannerEnd_);  // that of a banner that was sent away early
     bannerEnd_ = AnimationHelper::playAfterDelay(this, popupDisplayTime, [this] { endBanner(); });

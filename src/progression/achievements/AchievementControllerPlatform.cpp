@@ -79,7 +79,7 @@ void AchievementController::SyncAchievements() {
 }
 
 void AchievementController::mergeIntoPlatform(const std::vector<GamesService::Achievement>& there) {
-    ZDebug::Log("Received " + std::to_string(there.size()) + " platform achievement infos...");
+    ZDebug::Log("Received ", there.size(), " platform achievement infos...");
     for (const AchievementGroup& group : achievementGroups) {
         for (int level = 1; level <= group.levelCount(); ++level) {
             if (!group.levels[std::size_t(level - 1)].isOnPlatform) continue;
@@ -92,15 +92,15 @@ void AchievementController::mergeIntoPlatform(const std::vector<GamesService::Ac
 void AchievementController::mergeLevel(const AchievementGroup& group, int level,
                                        const GamesService::Achievement* there) {
     const std::string id = group.StoreIDForLevel(level);
-    ZDebug::Log("Checking " + id);
+    ZDebug::Log("Checking ", id);
     if (group.LevelUnlocked(level) && !(there && there->completed)) {
-        ZDebug::Log("Achievement " + id + " is unlocked locally but not on platform - updating on social platform");
+        ZDebug::Log("Achievement ", id, " is unlocked locally but not on platform - updating on social platform");
         unlockAchievement(id, true);
     }
     const double theirs = there ? there->percent : 0, ours = group.ProgressPercentForLevel(level);
     if (theirs >= ours - 1) return;
-    ZDebug::Log("Achievement " + id + " has higher progress locally (" + toText(ours) + ") than on platform (" +
-                toText(theirs) + ") - updating on social platform");
+    ZDebug::Log("Achievement ", id, " has higher progress locally (", ours, ") than on platform (", theirs,
+                ") - updating on social platform");
     ReportProgress(id, group.ProgressForLevel(level), group.requiredScore(level), false);
 }
 

@@ -79,7 +79,7 @@ void AchievementGroup::DefineLevel(Command& line) {
 }
 
 void AchievementGroup::Initialize() {
-    ZDebug::Log("[ACHIEVEMENTS] '" + id + "' initializing...");
+    ZDebug::Log("[ACHIEVEMENTS] '", id, "' initializing...");
     LoadProgress();
     for (int level = 1; level <= levelCount(); ++level)
         if (const std::string& code = levels[std::size_t(level - 1)].googlePlayAchievementID; !code.empty())
@@ -172,8 +172,8 @@ void AchievementGroup::unlock(int level) {
 
 void AchievementGroup::GrantTicketForLevel(int level) {
     if (GotTicketForLevel(level))
-        return ZDebug::LogError("[ACHIEVEMENTS] Tried to grant achievement reward for '" + id + "' level " +
-                                std::to_string(level) + " but it has already been granted!");
+        return ZDebug::LogError("[ACHIEVEMENTS] Tried to grant achievement reward for '", id, "' level ", level,
+                                " but it has already been granted!");
     // First the mark: the tickets save the game, and no file may have the one without the other.
     state(level).gotTicket = true;
     SaveProgress(true);
@@ -202,11 +202,11 @@ void AchievementGroup::LoadProgress() {
     progressStore = AchievementRecord::read(text, levels.size());
     rememberCountedIDs();
     if (progressStore.hasCountedIDs)
-        return ZDebug::Log(id + " found " + std::to_string(uniqueItemsCountedSet.size()) + " unique items saved");
+        return ZDebug::Log(id, " found ", uniqueItemsCountedSet.size(), " unique items saved");
     switchToOwnCountedIDs = hadRecord;
     if (!countUniqueOnly) return;
-    ZDebug::Log(id + " does not countain its own unique IDs store. prior progress? " + trueOrFalse(hadRecord));
-    ZDebug::Log(id + " loaded save string: " + text);
+    ZDebug::Log(id, " does not countain its own unique IDs store. prior progress? ", trueOrFalse(hadRecord));
+    ZDebug::Log(id, " loaded save string: ", text);
 }
 
 void AchievementGroup::rememberCountedIDs() {

@@ -186,11 +186,11 @@ void AchievementGroup::AddToUniqueCount(const std::string& itemID) {
 /// Older versions kept one list of ids for all groups.
 void AchievementGroup::takeOverCountedIDs(std::vector<std::string> (*allIDs)()) {
     if (!countUniqueOnly || singleGameScore || !switchToOwnCountedIDs) return;
-    ZDebug::Log("Switching achievement " + id + " over to own unique ID storage");
+    ZDebug::Log("Switching achievement ", id, " over to own unique ID storage");
     for (const std::string& item : allIDs()) {
         if (!IDMatches(item) || !controller_.uniqueItemsCounted.contains(item)) continue;
         if (!uniqueItemsCountedSet.insert(item).second) continue;
-        ZDebug::Log("Adding " + item + " to unique ID store for " + id);
+        ZDebug::Log("Adding ", item, " to unique ID store for ", id);
         progressStore.count(item);
     }
     SetProgressIfHigher(int(uniqueItemsCountedSet.size()), true);

@@ -11,7 +11,7 @@ COMPONENT(DailyRewardOffer) { BASE(OfferPanel); }
 OfferPanelShowState DailyRewardOffer::decide() {
     const bool isThere = EconomyController::dailyRewardAvailable();
     ZDebug::Log("DAILY REWARD RESET!!");
-    ZDebug::Log("DAILY REWARD AVAILABLE: " + trueOrFalse(isThere));
+    ZDebug::Log("DAILY REWARD AVAILABLE: ", trueOrFalse(isThere));
     if (isThere) return insist();
     return Random::value() > 0.5f ? canShow : doNotShow;
 }

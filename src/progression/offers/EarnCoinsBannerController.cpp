@@ -23,7 +23,7 @@ void EarnCoinsBannerController::start() {
 
 void EarnCoinsBannerController::showEarned(const Value& text) {
     bannerContent = text.empty() ? "" : text.toText();
-    if (!text.empty()) ZDebug::Log("earned banner: " + bannerContent);
+    if (!text.empty()) ZDebug::Log("earned banner: ", bannerContent);
 }
 
 void EarnCoinsBannerController::earnCoinsButtonWasPressed() {

@@ -12,7 +12,7 @@ bool EarnCoinsOffer::isPossible() const { return AdNetworkController::instance()
 
 OfferPanelShowState EarnCoinsOffer::decide() {
     const bool hasVideo = AdNetworkController::instance().canOfferVideo(GameAdPlacement::EARN_COINS_WAS_PRESSED);
-    ZDebug::Log(std::string("EARNCOINSOFFER : isVideoAvailable: ") + (hasVideo ? "TRUE" : "FALSE"));
+    ZDebug::Log("EARNCOINSOFFER : isVideoAvailable: ", (hasVideo ? "TRUE" : "FALSE"));
     if (!hasVideo) return doNotShow;
     if (--offerShowCountdown > 0) return wantsToShow;
     return GameController::instance()->isDemoBuild() ? doNotShow : needsToShow;

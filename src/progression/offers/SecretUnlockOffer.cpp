@@ -39,7 +39,7 @@ std::string SecretUnlockOffer::waitingPilot() {
 OfferPanelShowState SecretUnlockOffer::decide() {
     ZDebug::Log("SECRET UNLOCK RESET!!");
     if (waitingPilot().empty()) return doNotShow;
-    ZDebug::Log("SECRET UNLOCK READY!! " + waitingPilot());
+    ZDebug::Log("SECRET UNLOCK READY!! ", waitingPilot());
     return mustShow;
 }
 

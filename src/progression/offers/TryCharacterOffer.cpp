@@ -27,7 +27,7 @@ OfferPanelShowState TryCharacterOffer::decide() {
     panelsToShow.clear();
     const int flights = EconomyController::playerIntForKey("tryCharacterCountdown");
     if (flights < 0) return mustShow;
-    ZDebug::Log("SHOWOFFERS : GAME OVER Buy the Try " + std::to_string(flights));
+    ZDebug::Log("SHOWOFFERS : GAME OVER Buy the Try ", flights);
     panelsToShow.push_back(panelNamed(flights == 0   ? "GameOverBuyTheTry_0"
                                       : flights == 1 ? "GameOverBuyTheTry_1"
                                                      : "GameOverBuyTheTry_2"));

@@ -22,7 +22,7 @@ OfferPanelShowState TutorialOffers::decide() {
     if (step_ < 0 || step_ >= int(steps.size())) return doNotShow;
     panelsToShow.clear();
     for (const std::string& name : split(steps[std::size_t(step_)], ' ')) {
-        ZDebug::Log("PANEL:" + name);
+        ZDebug::Log("PANEL:", name);
         panelsToShow.push_back(panelNamed(name));
     }
     return mustShow;

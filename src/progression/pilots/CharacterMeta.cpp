@@ -120,11 +120,11 @@ int CharacterMeta::addXP(int xpToAdd, bool applyDifficultyMultiplier) {
 void CharacterMeta::creditXP(int amount) {
     --awardsOnTheirWay_;
     xp += amount;
-    ZDebug::Log("[SpecCharCntrl] Added " + std::to_string(amount) + "xp to " + characterID + ".Total is " +
-                std::to_string(xp) + ". Round xp: " + std::to_string(xpThisRoundLevel));
+    ZDebug::Log("[SpecCharCntrl] Added ", amount, "xp to ", characterID, ".Total is ", xp,
+                ". Round xp: ", xpThisRoundLevel);
     if (shouldLevelUp()) {
         ++level;
-        ZDebug::Log("[SpecialCharacterController] Successful level up. New level: " + std::to_string(level));
+        ZDebug::Log("[SpecialCharacterController] Successful level up. New level: ", level);
         xp = xpThisRoundLevel = 0;  // what was too much is dropped
         PilotOutfit(*this).takeLevel();
         VerticalProgressionController::instance()->showLevelUp();

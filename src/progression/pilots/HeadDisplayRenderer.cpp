@@ -55,7 +55,7 @@ void HeadDisplayRenderer::loadupHead(const std::string& itemID, bool rotateForIc
     emptyMount(itemID);
     const std::string id = CharacterHead::modelKey(itemID);
     const Ref<SceneObject> head = CharacterHead::make(id);
-    if (!head) return ZDebug::Log("Could not find head: " + id);
+    if (!head) return ZDebug::Log("Could not find head: ", id);
     attach(*head);
     if (rotateForIcon) head->setLocalEulerAngles({0, -45, 0});
     geoMount->setLocalPosition(mountPosition.value_or(defaultMountPosition));

@@ -171,7 +171,7 @@ void SlotItemController::infoButtonWasPressed() {
 void SlotItemController::videoAdDidComplete(const std::string& boostId, bool rewarded) {
     if (!rewarded) return;
     const int credits = EnvironmentController::intForKey("engine ads earned credits");
-    ZDebug::Log("DID SHOW AD, AND IT WAS GOOD? " + std::to_string(credits));
+    ZDebug::Log("DID SHOW AD, AND IT WAS GOOD? ", credits);
     if (credits < 1) return;
     SegmentController::setPlayerInSegment(PlayerSegment::boostAdsWatcher);
     SegmentController::watchedBoostAd();
@@ -188,7 +188,7 @@ Ref<SceneObject> SlotItemController::grabGeoForID(const std::string& itemId) con
     for (const Ref<CarouselItemSlot>& slot : allItems)
         if (slot->itemIdKey == itemId && slot->swapper && !slot->swapper->modelsToSwap.empty())
             return slot->swapper->modelsToSwap.front();
-    ZDebug::LogError("[SlotItemController] Couldn't find any geo for '" + itemId + "'");
+    ZDebug::LogError("[SlotItemController] Couldn't find any geo for '", itemId, "'");
     return nullptr;
 }
 

@@ -148,15 +148,15 @@ std::string SpecialCharacterController::chooseNewPrizeCharacter(int chunkCount) 
 }
 
 std::string SpecialCharacterController::chooseGoldPrizeMachineCharacter(bool unique, int chunkCount) {
-    ZDebug::Log("SpecialCharacterController.chooseGoldPrizeMachineCharacter( " + trueOrFalse(unique) + ", " +
-                std::to_string(chunkCount) + " )");
+    ZDebug::Log("SpecialCharacterController.chooseGoldPrizeMachineCharacter( ", trueOrFalse(unique), ", ", chunkCount,
+                " )");
     std::vector<std::string> candidates;
     for (const std::string& id : goldPrizeMachinePilots)
         if (!unique || !EconomyController::itemIsUnlocked(goldOf(id))) candidates.push_back(goldOf(id));
     if (goldPrizeMachinePilots.empty()) return {};
     if (candidates.empty()) return goldOf(SystemHelper::randomElement(goldPrizeMachinePilots));
     const std::string pick = SystemHelper::randomElement(candidates);
-    ZDebug::Log("returning: " + pick);
+    ZDebug::Log("returning: ", pick);
     return pick;
 }
 
@@ -191,7 +191,7 @@ bool SpecialCharacterController::characterIsEnabled(const std::string& character
 }
 
 std::string SpecialCharacterController::backdropForCharacter(const std::string& characterID) const {
-    ZDebug::Log("characterID: " + characterID);
+    ZDebug::Log("characterID: ", characterID);
     if (characterID.empty() || characterID.starts_with("itempack_")) return "backdropTileBlueMoney";
     const auto found = characterSettings.find(lowered(characterID));
     return found == characterSettings.end() ? "" : found->second->backdropKey;
@@ -276,7 +276,7 @@ void SpecialCharacterController::cycleTerrain() {
 }
 
 void SpecialCharacterController::setTerrain(const std::string& terrainKey) {
-    ZDebug::Log("SpecialCharacterController.setTerrain(): " + terrainKey);
+    ZDebug::Log("SpecialCharacterController.setTerrain(): ", terrainKey);
     if (terrain) terrain->replaceTerrainFromTable(terrainKey);
 }
 

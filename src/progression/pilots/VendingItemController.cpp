@@ -276,7 +276,7 @@ void VendingItemController::setBackdropTextureWithID(const std::string& itemID) 
         return SystemHelper::stringsMatch(split(texture->name, '/').back(), itemID);
     });
     const bool isKnown = found != backdropTextureList.end();
-    if (!isKnown && !itemID.empty()) ZDebug::Log("[VENDING CONTROL] Did not find backrop texture with key: " + itemID);
+    if (!isKnown && !itemID.empty()) ZDebug::Log("[VENDING CONTROL] Did not find backrop texture with key: ", itemID);
     if (backdropRenderer) backdropRenderer->material()->texture = isKnown ? *found : defaultBackdropTexture;
 }
 

@@ -50,20 +50,20 @@ void VendingItemController::showWinAPrizeInCarouselButton() {
 std::string VendingItemController::pickPrize(PilotVariant variant, bool unique) const {
     SpecialCharacterController& roster = *SpecialCharacterController::instance();
     if (variant == PilotVariant::Normal) return roster.choosePrizeMachineCharacter(unlockedItemCount(), unique);
-    ZDebug::Log("VendingItemController.unlockItem( gold, " + trueOrFalse(unique) + " )");
+    ZDebug::Log("VendingItemController.unlockItem( gold, ", trueOrFalse(unique), " )");
     return roster.chooseGoldPrizeMachineCharacter(unique, unlockedItemCount());
 }
 
 void VendingItemController::prepickUnlockForPrizeMachine(bool& isDuplicate, PilotVariant variant, bool unique) {
     prepickedUnlockKey = pickPrize(variant, unique);
-    ZDebug::Log("SELECTED PREPICKED ITEM: " + prepickedUnlockKey);
+    ZDebug::Log("SELECTED PREPICKED ITEM: ", prepickedUnlockKey);
     isDuplicate = EconomyController::itemIsUnlocked(prepickedUnlockKey);
 }
 
 void VendingItemController::unlockItem(PilotVariant variant, bool unique) {
     const bool wasDrawn = !prepickedUnlockKey.empty();
     const std::string prize = wasDrawn ? std::exchange(prepickedUnlockKey, {}) : pickPrize(variant, unique);
-    ZDebug::Log((wasDrawn ? "UNLOCKING PREPICKED ITEM: " : "PICKED ITEM: ") + prize);
+    ZDebug::Log((wasDrawn ? "UNLOCKING PREPICKED ITEM: " : "PICKED ITEM: "), prize);
     if (prize.empty() || prize == "none") {  // an empty machine
         lastUnlockWasDuplicate = false;
         return show({}, false);
@@ -73,8 +73,7 @@ void VendingItemController::unlockItem(PilotVariant variant, bool unique) {
     lastUnlockWasDuplicate = isDuplicate;
     AnimationHelper::playAfterDelay(GameController::instance(), 0.333f, [self = Ref(*this), isDuplicate] {
         if (!self) return;
-        ZDebug::Log(std::string("[VENDING ITEM CONTROLLER] Showing ") + (isDuplicate ? "duplicate" : "unique") +
-                    " bubble");
+        ZDebug::Log("[VENDING ITEM CONTROLLER] Showing ", (isDuplicate ? "duplicate" : "unique"), " bubble");
         showWidget(isDuplicate ? self->duplicatePrizeBubble : self->uniquePrizeBubble, true);
     });
     SoundController::playSoundEvent(isDuplicate ? SoundEventType::sameCharacterUnlockSound
@@ -110,7 +109,7 @@ void VendingItemController::celebrateSelection() {
 
 void VendingItemController::explodeItemAfterDelay(const std::string& itemID, float delay) {
     AnimationHelper::playAfterDelay(this, delay, [this, itemID] {
-        ZDebug::Log("splode item: " + itemID);
+        ZDebug::Log("splode item: ", itemID);
         updateHeadDisplays();
         updateProgression();
         moveToItem(itemID);

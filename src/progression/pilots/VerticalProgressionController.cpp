@@ -121,7 +121,7 @@ bool VerticalProgressionController::currentPilotAwaitsXP() const {
 
 bool VerticalProgressionController::canEarn(const CharacterMeta* pilot, const char* award) {
     if (!pilot)
-        ZDebug::LogWarning(std::string("[VerticalProgressionController] Tried to add ") + award +
+        ZDebug::LogWarning("[VerticalProgressionController] Tried to add ", award,
                            " to the current pilot but it was null");
     return pilot;
 }

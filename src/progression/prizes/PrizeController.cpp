@@ -76,9 +76,7 @@ void PrizeController::start() {
     if (prizeCamera && prizeContainer && boxesContainer && background) hideInEditor();
 }
 
-void PrizeController::report(const char* what) const {
-    ZDebug::Log(std::string("[PRIZES] ") + what + "... (" + object().name + ")");
-}
+void PrizeController::report(const char* what) const { ZDebug::Log("[PRIZES] ", what, "... (", object().name, ")"); }
 
 // --- Coming and going
 
@@ -175,7 +173,7 @@ void PrizeController::WaitForChoice() {
     reset();
     choiceMoveTransform->setPosition(choicePosition);
     showMachine();
-    ZDebug::Log(object().name + " setting tap action to ChooseMachine()");
+    ZDebug::Log(object().name, " setting tap action to ChooseMachine()");
     tapControl->onTap([self = Ref(*this)] {
         if (self) PrizeMachineChoice::instance()->ChooseMachine(*self);
     });

@@ -65,7 +65,7 @@ void PrizeMachineChoice::putAway(PrizeController& machine) {
 }
 
 void PrizeMachineChoice::ChooseMachine(PrizeController& machine) {
-    ZDebug::Log("PrizeMachineChoice.ChooseMachine(): " + machine.object().name);
+    ZDebug::Log("PrizeMachineChoice.ChooseMachine(): ", machine.object().name);
     if (&machine == &forCoins()) ChooseCoinMachine();
     if (&machine == &forTickets()) ChooseGoldenTicketMachine();
 }

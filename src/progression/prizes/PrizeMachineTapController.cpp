@@ -32,7 +32,7 @@ void PrizeMachineTapController::onlyWobble() {
 }
 
 void PrizeMachineTapController::pointerClicked(const Pointer&) {
-    ZDebug::Log("Tappy! action? " + trueOrFalse(tapAction != nullptr));
+    ZDebug::Log("Tappy! action? ", trueOrFalse(tapAction != nullptr));
     if (shakeOnTap || !tapAction) return;
     const std::function<void()> action = tapAction;  // it puts another in its place
     action();

@@ -51,7 +51,7 @@ void UnlockDisplayController::unlockNewCharacterNotification() {
 void UnlockDisplayController::unlockItem() {
     const std::string id = SpecialCharacterController::instance()->choosePrizeMachineCharacter(
         characterSelector->unlockedItemCount(), false);
-    ZDebug::Log("PICKED ITEM: " + id);
+    ZDebug::Log("PICKED ITEM: ", id);
     SoundController::playSoundEvent(EconomyController::itemIsUnlocked(id) ? sameCharacterUnlockSound
                                                                           : newCharacterUnlockSound);
     reveal(id);

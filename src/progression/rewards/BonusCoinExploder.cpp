@@ -85,7 +85,7 @@ void BonusCoinExploder::showTickets(int amount, const Completion& onCompletion, 
 }
 
 void BonusCoinExploder::explodeTickets(int amount, const Completion& onCompletion) {
-    ZDebug::Log("BonusCoinExploder explodeTickets() amount: " + std::to_string(amount));
+    ZDebug::Log("BonusCoinExploder explodeTickets() amount: ", amount);
     TicketExplosionController& tickets = *ticketExplosionController;
     UpdateRenderTextureSettings(*particleCam);
     tickets.reset();

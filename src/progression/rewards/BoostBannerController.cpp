@@ -127,7 +127,7 @@ void BoostBannerController::videoAdDidComplete(bool rewarded) {
     isTaken_ = false;
     if (!rewarded) return;
     const int credits = EnvironmentController::intForKey("engine ads earned credits");
-    ZDebug::Log("DID SHOW AD, AND IT WAS GOOD? " + std::to_string(credits));
+    ZDebug::Log("DID SHOW AD, AND IT WAS GOOD? ", credits);
     if (credits <= 0) return;
     isTaken_ = true;
     SegmentController::setPlayerInSegment(PlayerSegment::boostAdsWatcher);

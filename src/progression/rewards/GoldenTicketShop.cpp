@@ -124,10 +124,10 @@ void GoldenTicketShop::offerwallDidClose(const std::string& id, bool isVerified)
 
 void GoldenTicketShop::HandleSuccessfulOfferwall(const std::string& id) {
     const Ref<ShopSKU> pack = SKUWithID(id);
-    if (!pack) return ZDebug::Log("The offerwall has granted a pack that the shop does not know: " + id);
-    ZDebug::Log("Successfully shop Offerwall: " + id);
+    if (!pack) return ZDebug::Log("The offerwall has granted a pack that the shop does not know: ", id);
+    ZDebug::Log("Successfully shop Offerwall: ", id);
     for (const ShopItem& item : pack->items) {
-        ZDebug::Log("Offerwall item: " + item.itemID + "; count: " + std::to_string(item.count));
+        ZDebug::Log("Offerwall item: ", item.itemID, "; count: ", item.count);
         if (lowered(item.itemID) != lowered(goldenTicketID)) continue;
         EconomyController::incrementGoldenTickets(item.count, "offerwall", false);
         ticketsToAward += item.count;

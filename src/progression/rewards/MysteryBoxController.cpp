@@ -97,7 +97,7 @@ void MysteryBoxController::machineDidStop() {
     const GameController& game = *GameController::instance();
     if (game.shareControllerInstance) game.shareControllerInstance->shareFromHighScore = false;
     if (unlockPoints <= 0 || currentPoints < unlockPoints) return game.menuController->showOffersFromMysteryMachine();
-    ZDebug::Log("SET MYSTERY BOX STATE " + std::to_string(bookedPoints() - unlockPoints));
+    ZDebug::Log("SET MYSTERY BOX STATE ", bookedPoints() - unlockPoints);
     unlockSafe();
 }
 

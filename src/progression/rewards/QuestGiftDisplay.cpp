@@ -96,12 +96,11 @@ void QuestGiftDisplay::startExplosionParticles() {
 
 void QuestGiftDisplay::fill() {
     const int collected = EconomyController::playerIntForKey(kSafesCollectedKey);
-    ZDebug::Log("PROCESSQUESTGIFT collectionAmount = " + std::to_string(collected));
+    ZDebug::Log("PROCESSQUESTGIFT collectionAmount = ", collected);
     const std::string type = LootDropTableController::instance().dropChunkedLoot(chunkedLootTable, collected);
-    ZDebug::Log("PROCESSQUESTGIFT questRewardType = " + type);
+    ZDebug::Log("PROCESSQUESTGIFT questRewardType = ", type);
     if (type != "coins" && type != "boost")
-        ZDebug::LogError("PROCESSQUESTGIFT Failed to get a valid reward type from loot table '" + chunkedLootTable +
-                         "'");
+        ZDebug::LogError("PROCESSQUESTGIFT Failed to get a valid reward type from loot table '", chunkedLootTable, "'");
     boost_ = type == "boost" ? drawBoost(collected) : "";
     if (coinsInside) coinsInside->setActive(boost_.empty());
     if (boostInside) boostInside->setActive(!boost_.empty());
@@ -119,13 +118,13 @@ void QuestGiftDisplay::processQuestGift() {
         coinReward(collected);
     else
         GameController::instance()->questGiftHasUnlockedBoost(boost_);
-    ZDebug::Log("PROCESSQUESTGIFT collectionAmount = " + std::to_string(collected + 1));
+    ZDebug::Log("PROCESSQUESTGIFT collectionAmount = ", collected + 1);
 }
 
 void QuestGiftDisplay::coinReward(int collectionAmount) {
     const int amount = drawAmount(chunkedLootTableCoinItem, collectionAmount);
     EconomyController::promiseCoins(amount);
-    ZDebug::Log("PROCESSQUESTGIFT amount = " + std::to_string(amount));
+    ZDebug::Log("PROCESSQUESTGIFT amount = ", amount);
     GameController& game = *GameController::instance();
     game.showPanelWithName("CoinsPanel");
     game.questGiftHasEarntCoins(amount);
@@ -138,11 +137,11 @@ std::string QuestGiftDisplay::drawBoost(int collectionAmount) const {
     const std::string boost =
         LootDropTableController::instance().dropChunkedLoot(chunkedLootTableBoostItem, collectionAmount);
     if (boost.empty() || boost == "none") {
-        ZDebug::LogError("PROCESSQUESTGIFT Failed to get a boost reward from loot table '" + chunkedLootTableBoostItem +
+        ZDebug::LogError("PROCESSQUESTGIFT Failed to get a boost reward from loot table '", chunkedLootTableBoostItem,
                          "'");
         return {};
     }
-    ZDebug::Log("PROCESSQUESTGIFT boostReward = " + boost);
+    ZDebug::Log("PROCESSQUESTGIFT boostReward = ", boost);
     return EconomyController::itemIsUnlocked(boost) ? std::string() : boost;
 }
 

@@ -22,7 +22,7 @@ void TicketExplosionController::setup() {
 }
 
 void TicketExplosionController::enableParent(bool enable) {
-    ZDebug::Log("TicketExplosionController enableParent(): " + trueOrFalse(enable));
+    ZDebug::Log("TicketExplosionController enableParent(): ", trueOrFalse(enable));
     ticketParent->setActive(enable);
 }
 
@@ -30,7 +30,7 @@ Routine TicketExplosionController::explodeTickets(int amount) {
     enableParent(true);
     const int count = amount <= 4 ? amount : tickets.countFor(amount);
     const int step = amount <= 4 ? 1 : amount / count;
-    ZDebug::Log("Explode tickets total count: " + std::to_string(count) + "; amount: " + std::to_string(amount));
+    ZDebug::Log("Explode tickets total count: ", count, "; amount: ", amount);
     tickets.launch(*this, count, [this, step](FreeGiftCoin& each) { each.explode(walletTarget, false, true, step); });
     co_await seconds(explosionTime);
     if (explodeComplete.empty()) co_return;

@@ -19,7 +19,7 @@ void CompleteDailyMissionsUnlocker::activateUnlocker() {
 void CompleteDailyMissionsUnlocker::missionWasCompleted() {
     if (!shouldStayActive()) return;
     missionCounter = countTowards(counterKey(), numberOfMissions);
-    ZDebug::Log("MISSION COMPLETED: missionCounter =  " + std::to_string(missionCounter));
+    ZDebug::Log("MISSION COMPLETED: missionCounter =  ", missionCounter);
 }
 
 }  // namespace game

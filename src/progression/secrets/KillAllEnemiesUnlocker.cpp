@@ -19,7 +19,7 @@ COMPONENT(KillAllEnemiesUnlocker) {
 }
 
 void KillAllEnemiesUnlocker::activateUnlocker() {
-    ZDebug::Log("Activating Unlock for " + unlockCharacterID);
+    ZDebug::Log("Activating Unlock for ", unlockCharacterID);
     listenFor("EnemyDidDieNotification", &KillAllEnemiesUnlocker::enemyWasDowned);
 }
 

@@ -27,7 +27,7 @@ void KillEnemyWithTagUnlocker::enemyWasDowned(const Value& payload) {
     const Ref<EnemyController> enemy = payload.as<EnemyController>();
     if (!shouldStayActive() || !enemy) return;
     if (!EnemyInfoController::instance()->infoForEnemy(enemy->enemyID))
-        ZDebug::Log("CANNOT FIND ENEMY META: " + enemy->object().name);
+        ZDebug::Log("CANNOT FIND ENEMY META: ", enemy->object().name);
     else if (enemyHasTag(enemy->enemyID, checkTag))
         killCounter = countTowards(counterKey(), numberOfKills);
 }

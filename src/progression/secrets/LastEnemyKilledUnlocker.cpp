@@ -16,7 +16,7 @@ COMPONENT(LastEnemyKilledUnlocker) {
 }
 
 void LastEnemyKilledUnlocker::activateUnlocker() {
-    ZDebug::Log("Activating Unlock for " + unlockCharacterID);
+    ZDebug::Log("Activating Unlock for ", unlockCharacterID);
     listenFor("EnemyDidDieNotification", &LastEnemyKilledUnlocker::enemyWasDowned);
     listenFor("PlayerDidDieNotification", &LastEnemyKilledUnlocker::playerDidDie);
 }

@@ -53,7 +53,7 @@ bool SimpleCharacterUnlocker::shouldStayActive() {
 }
 
 void SimpleCharacterUnlocker::unlockMyCharacter() {
-    ZDebug::Log("unlockCharacterID: " + unlockCharacterID);
+    ZDebug::Log("unlockCharacterID: ", unlockCharacterID);
     SecretUnlockOffer::pilotWasEarned(unlockCharacterID);
     retire();
 }

@@ -12,7 +12,7 @@ COMPONENT(TargetScoreUnlocker) {
 
 bool TargetScoreUnlocker::shouldActivateForPlayableCharacter(const std::string& pilot) {
     if (SimpleCharacterUnlocker::shouldActivateForPlayableCharacter(pilot)) return true;
-    ZDebug::Log("Secret: uhh we are " + pilot);
+    ZDebug::Log("Secret: uhh we are ", pilot);
     return false;
 }
 

@@ -159,7 +159,7 @@ void CarouselInputHandler::handleTapCharacter() {
     const Ref<CarouselItemGroup> group = slot->group();
     const SceneObject& place = group ? group->object() : slot->object();
     const float offset = place.localPosition().x;
-    ZDebug::Log("diff: " + std::to_string(offset));
+    ZDebug::Log("diff: ", offset);
     releaseSelectLock();
     if (std::fabs(offset) >= 0.1f)
         glide(*carouselSlotParent, place, 0.2f, AnimationCurveType::easeInEaseOut);

@@ -131,8 +131,8 @@ const std::vector<Ref<TerrainNubbin>>& CarouselInputHandler::allNubbins() {
         if (const Ref<TerrainNubbin> nubbin = kid->component<TerrainNubbin>())
             nubbinList.push_back(nubbin);
         else
-            ZDebug::LogError("[CarouselInputHandler] Failed to get TerrainNubbin component on SceneObject named '" +
-                             kid->name + "'");
+            ZDebug::LogError("[CarouselInputHandler] Failed to get TerrainNubbin component on SceneObject named '",
+                             kid->name, "'");
     }
     return nubbinList;
 }
@@ -190,7 +190,7 @@ void CarouselInputHandler::moveTerrainToSelection(const std::string& terrainID, 
         std::ranges::find_if(allNubbins(), [&](const auto& nubbin) { return lowered(nubbin->characterPackID) == id; });
     lastSelectedNubbin = found == nubbinList.end() ? nullptr : *found;
     if (!lastSelectedNubbin)
-        return ZDebug::LogError("[CarouselInputHandler] Terrain ID '" + id + "' is not in the nubbinMap");
+        return ZDebug::LogError("[CarouselInputHandler] Terrain ID '", id, "' is not in the nubbinMap");
     slewToKid(lastSelectedNubbin->object(), terrainParent);
     squishNubbins(lastSelectedNubbin);
 }

@@ -106,8 +106,8 @@ bool CarouselItemSlot::isUnlocked() {
     if (EconomyController::itemIsPermanentlyUnlocked(itemIdKey)) return unlocked = true;
     if (EconomyController::itemIsTimeLimited(itemIdKey)) {
         const auto left = EconomyController::timeToLimitedLock(itemIdKey).count();
-        ZDebug::Log(itemIdKey + " is on limited unlock");
-        ZDebug::Log(itemIdKey + " has seconds " + std::to_string(left));
+        ZDebug::Log(itemIdKey, " is on limited unlock");
+        ZDebug::Log(itemIdKey, " has seconds ", left);
         if (left <= 0) {
             EconomyController::lockItem(itemIdKey);
             return unlocked = false;

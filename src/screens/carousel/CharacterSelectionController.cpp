@@ -84,7 +84,7 @@ Routine CharacterSelectionController::spaceOutCharacterHeadBuilding() {
         if (++built % kHeadsPerFrame == 0) co_await nextFrame();
     }
     if (built < kHeadsPerFrame) co_await nextFrame();  // the game must not start before all have ended their boot
-    ZDebug::Log("Num heads: " + std::to_string(built));
+    ZDebug::Log("Num heads: ", built);
     carouselSpacer->spaceObjects();
     if (nubbins) nubbins->reorderNubbins();
     post("spaceOutCharacterHeadBuildingDidComplete");
@@ -274,7 +274,7 @@ void CharacterSelectionController::tryoutCharacter(const std::string& pilotId) {
 
 void CharacterSelectionController::updateCharacterHead() {
     const GameController& game = *GameController::instance();
-    ZDebug::Log("headKey = " + game.currentCharacterKey);
+    ZDebug::Log("headKey = ", game.currentCharacterKey);
     if (DebugStatusController::isFed()) {
         DebugStatusController::pushConsoleHead(game.currentCharacterKey);
         DebugStatusController::pushConsoleLine("[CHARACTER] headKey: " + game.currentCharacterKey);

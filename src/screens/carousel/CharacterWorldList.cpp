@@ -70,7 +70,7 @@ Ref<CharacterWorldSelector> CharacterWorldList::closestToCenter() const {
     Ref<CharacterWorldSelector> closest;
     for (const Ref<CharacterWorldSelector>& block : blocks) {
         const float distance = std::fabs(offsetOf(*block));
-        if (closest) ZDebug::Log("CLOSE?" + toText(distance) + " " + block->characterPackID);
+        if (closest) ZDebug::Log("CLOSE?", distance, " ", block->characterPackID);
         if (!closest || distance < std::fabs(offsetOf(*closest))) closest = block;
     }
     return closest;
@@ -99,7 +99,7 @@ void CharacterWorldList::scrollBanner(float distance) {
     scroll(distance, 0);
     const Ref<CharacterWorldSelector> block = closestToCenter();
     if (!block) return;
-    ZDebug::Log("closeBlock " + block->characterPackID + " " + blockDestination);
+    ZDebug::Log("closeBlock ", block->characterPackID, " ", blockDestination);
     if (SystemHelper::stringsMatch(block->characterPackID, blockDestination)) return;
     blockDestination = block->characterPackID;
     carousel->moveToBlock(blockDestination);

@@ -15,7 +15,7 @@ void CharacterWorldSelector::pointerExited(const Pointer&) { findList().scrollAc
 
 void CharacterWorldSelector::pointerUp(const Pointer&) {
     findList().scrollActive(false);
-    ZDebug::Log("DING!" + object().name);
+    ZDebug::Log("DING!", object().name);
 }
 
 void CharacterWorldSelector::pointerDragged(const Pointer& pointer) {

@@ -15,7 +15,7 @@ void CockpitSpecialWeapons::created() {
         if (const Ref<SceneObject> indicator = item->find("indicator"))
             indicatorsByName[item->name] = indicator;
         else
-            ZDebug::LogError(item->path() + " needs a child \"indicator\".");
+            ZDebug::LogError(item->path(), " needs a child \"indicator\".");
     }
 }
 

@@ -28,7 +28,7 @@ void DailyMissionsFirstTimeCheck::panelWillMoveIn() {
     DailyMissionsPanel::instance()->ShowInfo();
     const bool gave = giveTickets();
     if (giftText) {
-        ZDebug::Log("gift text: " + giftText->name);
+        ZDebug::Log("gift text: ", giftText->name);
         giftText->setActive(gave);
     }
     EconomyController::save();

@@ -64,7 +64,7 @@ void DailyMissionsPanel::readClock() { today_ = Date(std::chrono::floor<std::chr
 
 void DailyMissionsPanel::setBannersForMonth(std::chrono::year_month month) {
     if (!month.ok()) return;  // the clock has never been ready
-    ZDebug::Log("[DAILY MISSIONS] setting banners for display date: " + dayText(month / 1));
+    ZDebug::Log("[DAILY MISSIONS] setting banners for display date: ", dayText(month / 1));
     displayedMonth_ = month;
     if (month == monthOf(today_) && CloudTime::IsReady()) readClock();
     layOutDays();
@@ -81,7 +81,7 @@ void DailyMissionsPanel::goToMonthBeside(int step, const std::string& which) {
     try {
         setBannersForMonth(displayedMonth_ + std::chrono::months(step));
     } catch (const std::exception& error) {
-        ZDebug::LogError("Couldn't navigate to " + which + " month! Exception: " + error.what());
+        ZDebug::LogError("Couldn't navigate to ", which, " month! Exception: ", error.what());
     }
 }
 
@@ -103,9 +103,9 @@ void DailyMissionsPanel::layOutDays() {
         playable_.emplace_back(day);
         if (defaultSelectable_ && date != today_) continue;
         defaultSelectable_ = day.button();
-        ZDebug::Log("Daily missions panel setting default selectable for " + dayText(date));
+        ZDebug::Log("Daily missions panel setting default selectable for ", dayText(date));
     }
-    ZDebug::Log("end button index: " + std::to_string(end) + "; day: " + std::to_string(end - first));
+    ZDebug::Log("end button index: ", end, "; day: ", end - first);
     weekRowsParent->children().back()->setActive(end > 4 * kWeek);
 }
 

@@ -54,8 +54,8 @@ void DailyMissionsProgressController::barWillMoveIn() {
     unlockPoints = objective->goalScore;
     unlockPointsLabel->text = objective->localizedName();
     AnimationHelper::playAfterDelay(this, 0.1f, [this] { paintDots(fractionOf(currentPoints, unlockPoints)); });
-    ZDebug::Log("the current points are " + std::to_string(currentPoints) + " and the progress is " +
-                std::to_string(progress) + " and the unlock points are " + std::to_string(unlockPoints));
+    ZDebug::Log("the current points are ", currentPoints, " and the progress is ", progress,
+                " and the unlock points are ", unlockPoints);
 }
 
 void DailyMissionsProgressController::barDidMoveIn() {

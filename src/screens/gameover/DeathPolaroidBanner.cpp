@@ -35,7 +35,7 @@ void DeathPolaroidBanner::panelDidMoveOut() {
 
 void DeathPolaroidBanner::SetKioHackDeathTexture() {
     if (!sharePolaroid || !deathCam || !deathCam->kioHackDeathTexture) return;
-    ZDebug::Log("Death polaroid banner showing kio hack texture: " + deathCam->kioHackDeathTexture->name);
+    ZDebug::Log("Death polaroid banner showing kio hack texture: ", deathCam->kioHackDeathTexture->name);
     sharePolaroid->object().component<Image>()->picture = deathCam->kioHackDeathTexture;
 }
 

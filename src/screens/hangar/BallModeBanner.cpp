@@ -29,7 +29,7 @@ void BallModeBanner::wish(bool on) {
 
 void BallModeBanner::updateBallModeDisplay() {
     const bool isOn = EconomyController::ballModeActive();
-    ZDebug::Log("updateBallModeDisplay " + trueOrFalse(isOn));
+    ZDebug::Log("updateBallModeDisplay ", trueOrFalse(isOn));
     showAll({theBanner}, EconomyController::itemIsUnlocked(kBallBoost));
     showAll({ballModeIsOffButton, ballModeIsOffLabel}, !isOn);
     showAll({ballModeIsOnButton, ballModeIsOnLabel}, isOn);

@@ -39,7 +39,7 @@ void ContinuePanelThermometer::panelWillMoveOut() {
 void ContinuePanelThermometer::show(int digit) {
     if (digit < 0) return exit();
     currentDigit = digit;
-    ZDebug::Log("[CONTINUE] Countdown: " + std::to_string(digit));
+    ZDebug::Log("[CONTINUE] Countdown: ", digit);
     showDigit(counter, digit, [this, digit] { show(digit - 1); });
 }
 

@@ -57,7 +57,7 @@ void DifficultyPanel::SetDetails() {
 }
 
 void DifficultyPanel::SelectNewDifficulty(DifficultyLevel level) {
-    ZDebug::Log("[DifficultyPanel] Changing difficulty to " + nameOf(level));
+    ZDebug::Log("[DifficultyPanel] Changing difficulty to ", nameOf(level));
     DifficultyController::instance()->changeDifficulty(level);
     SetDetails();
 }

@@ -18,7 +18,7 @@ void AchievementDisplay::panelWillMoveIn() {
     const auto reached = std::exchange(*achievementToShow, std::nullopt);
     if (!reached) return ZDebug::LogError("No achievement data to show!");
     isShowing = true;
-    ZDebug::Log("showing reward for group: " + reached->group->id);
+    ZDebug::Log("showing reward for group: ", reached->group->id);
     nameText->text = reached->group->LocalizedName(reached->level);
     if (icon) icon->picture = reached->group->icon;
     UpdateDots(reached->level, reached->group->levelCount());

@@ -21,7 +21,7 @@ const SharedWord adInfoWord("merchadinfo", MerchAdPanel::AddAdInfo);
 void MerchAdPanel::AddAdInfo(Command& line) {
     line.recapitalize();  // visitors read it
     (*allAds)[lowered(line[1])] = {line[2], line[3], line[4], lowered(line[5])};
-    ZDebug::Log("[KIO Merch Ads] Parsed ad: " + line.joinedArgs(1));
+    ZDebug::Log("[KIO Merch Ads] Parsed ad: ", line.joinedArgs(1));
 }
 
 void MerchAdPanel::panelWillMoveIn() {

@@ -24,10 +24,10 @@ void MoreGamesPanel::Populate(const std::vector<GameEntity>& games) {
     ZDebug::Log("[MORE GAMES PANEL] Populating...");
     for (const GameEntity& game : games) {
         if (MathfExtensions::parseBool(game.hide) || lowered(game.adType) != "game") {
-            ZDebug::Log("[MORE GAMES PANEL] Skipping '" + game.title);
+            ZDebug::Log("[MORE GAMES PANEL] Skipping '", game.title);
             continue;
         }
-        ZDebug::Log("[MORE GAMES PANEL] Adding '" + game.title);
+        ZDebug::Log("[MORE GAMES PANEL] Adding '", game.title);
         SceneObject& banner = instantiate(*bannerBlueprint, bannerParent);
         banner.name = std::to_string(buttons_.size() + 1);
         banner.component<MoreGamesAdBanner>()->Initialize(game);

@@ -71,7 +71,7 @@ bool AdNetworkController::isVideoAvailable(bool track, bool checkFirstAdTime, co
     }
     if (!videoIsDue(checkFirstAdTime)) return false;
     const bool isReady = advertIsReady(GameAdFormat::Rewarded);
-    ZDebug::Log("isVideoAvailable : isAdReady = " + trueOrFalse(isReady));
+    ZDebug::Log("isVideoAvailable : isAdReady = ", trueOrFalse(isReady));
     if (track) GameAdTracker::TrackAdFill(*GameAdBase::AdPlatform, GameAdFormat::Rewarded, isReady, placement);
     return isReady;
 }
@@ -84,8 +84,8 @@ bool AdNetworkController::videoIsDue(bool checkFirstAdTime) const {
     }
     const float between = EnvironmentController::floatForKey("seconds between ads");
     if (between <= now - lastAdTime) return true;
-    ZDebug::LogRed("isVideoAvailable : Not enought Time between ads : diff " + toText(float(now - lastAdTime)) +
-                   " : lastAdTime " + toText(float(lastAdTime)) + " : secondsBetweenAds " + toText(between));
+    ZDebug::LogRed("isVideoAvailable : Not enought Time between ads : diff ", float(now - lastAdTime), " : lastAdTime ",
+                   float(lastAdTime), " : secondsBetweenAds ", between);
     return false;
 }
 
@@ -240,17 +240,17 @@ void AdNetworkController::giveUp() {
 // --- For developers
 
 void AdNetworkController::showInterstitialNOW(const std::string& placement) {
-    ZDebug::LogBlue("Try Show Debug Interstitial.  isReady:" + trueOrFalse(advertIsReady(GameAdFormat::Interstitial)));
+    ZDebug::LogBlue("Try Show Debug Interstitial.  isReady:", trueOrFalse(advertIsReady(GameAdFormat::Interstitial)));
     launchAdvert(GameAdFormat::Interstitial, placement, [](GameAdEvent event, const std::string&) {
-        ZDebug::LogBlue("Debug Interstitial Callback :" + nameOf(event));
+        ZDebug::LogBlue("Debug Interstitial Callback :", nameOf(event));
     });
     reportInterstitial("debug");
 }
 
 void AdNetworkController::showVideoAdNow(const std::string& placement) {
-    ZDebug::LogBlue("Try Show Debug Video.  isReady:" + trueOrFalse(advertIsReady(GameAdFormat::Rewarded)));
+    ZDebug::LogBlue("Try Show Debug Video.  isReady:", trueOrFalse(advertIsReady(GameAdFormat::Rewarded)));
     launchAdvert(GameAdFormat::Rewarded, placement, [](GameAdEvent event, const std::string&) {
-        ZDebug::LogBlue("Debug Video Callback :" + nameOf(event));
+        ZDebug::LogBlue("Debug Video Callback :", nameOf(event));
     });
 }
 

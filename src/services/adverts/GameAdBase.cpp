@@ -15,7 +15,7 @@ std::int64_t GameAdBase::UnixTimeMilliseconds() {
 }
 
 void GameAdBase::logHandled(GameAdFormat format, const char* what, const std::string& error) {
-    ZDebug::Log("[GameAd] Handle" + engine::nameOf(format) + "Ad" + what + " event received" +
+    ZDebug::Log("[GameAd] Handle", engine::nameOf(format), "Ad", what, " event received",
                 (error.empty() ? "" : " with error " + error));
 }
 

@@ -24,7 +24,7 @@ void GameAdOrlix::Initialize(InitializationDelegate done) {
                                     .asksToTrack = true,
                                     .showsConsentForm = true};
     engine::adverts().start(setup, [this](const std::string& error) {
-        ZDebug::Log("[Orlix] OnSdkInitializedEvent" + (error.empty() ? "" : " error " + error));
+        ZDebug::Log("[Orlix] OnSdkInitializedEvent", (error.empty() ? "" : " error " + error));
         if (InitializationComplationDelegate) InitializationComplationDelegate();
     });
 }

@@ -8,7 +8,7 @@ namespace game {
 namespace {
 
 void logTracked(const std::string& what, const std::string& platform, GameAdFormat format, const std::string& rest) {
-    ZDebug::Log("GameAdTracker " + what + " adPlatform:" + platform + " adFormat:" + nameOf(format) + " " + rest);
+    ZDebug::Log("GameAdTracker ", what, " adPlatform:", platform, " adFormat:", nameOf(format), " ", rest);
 }
 
 void reportAdResult(const char* event, const std::string& platform, GameAdFormat format, const std::string& result,
@@ -54,7 +54,7 @@ void GameAdTracker::TrackAdImpression(const std::string& platform, const std::st
                "adUnitName:" + unitName + " revenue:" + toText(revenue) + " currency:" + currency +
                    " adPlacement:" + placement);
     if (!(revenue >= 0 && revenue < 1)) return;  // no single advert earns that much
-    ZDebug::Log("Reporting the " + platform + " ad_impression data to Firebase");
+    ZDebug::Log("Reporting the ", platform, " ad_impression data to Firebase");
     ZoomlyWelkinAnalyticsController::logEventPamba("ad_impression", {{"ad_platform", platform},
                                                                      {"ad_source", source},
                                                                      {"ad_unit_name", unitName},

@@ -15,7 +15,7 @@ COMPONENT(AnalyticsController) { MESSAGE(bootstrap); }
 
 void AnalyticsController::bootstrap() {
     sendAnalytics = EnvironmentController::boolForKey("sendAnalytics");
-    ZDebug::Log("sendAnalytics " + trueOrFalse(sendAnalytics));
+    ZDebug::Log("sendAnalytics ", trueOrFalse(sendAnalytics));
     providers = {std::make_shared<EngineAnalyticsProvider>(), std::make_shared<PambaAnalyticsProvider>(),
                  std::make_shared<FirebaseAnalyticsProvider>()};
     // The own client sends an event of its own when it starts, which must not pass a switch that is off.
@@ -26,7 +26,7 @@ void AnalyticsController::bootstrap() {
         try {
             provider->bootstrap();
         } catch (const std::exception& error) {
-            ZDebug::LogError("[AnalyticsController] Error booting " + provider->name() + ": " + error.what());
+            ZDebug::LogError("[AnalyticsController] Error booting ", provider->name(), ": ", error.what());
         }
     }
     bootstrapCompleted = true;
@@ -34,14 +34,14 @@ void AnalyticsController::bootstrap() {
 
 void AnalyticsController::logEvent(const std::string& eventName, const Data& eventData) {
     if (!ready())
-        return ZDebug::LogError("[AnalyticsController] Unable to log event '" + eventName +
+        return ZDebug::LogError("[AnalyticsController] Unable to log event '", eventName,
                                 "' - The analytics controller is not ready yet");
     for (const auto& provider : providers) {
-        ZDebug::Log("[AnalyticsController] " + provider->name() + " Logging " + eventName);
+        ZDebug::Log("[AnalyticsController] ", provider->name(), " Logging ", eventName);
         try {
             provider->logEvent(eventName, eventData);
         } catch (const std::exception& error) {
-            ZDebug::LogError("[AnalyticsController] Error logging " + eventName + " " + provider->name() + ": " +
+            ZDebug::LogError("[AnalyticsController] Error logging ", eventName, " ", provider->name(), ": ",
                              error.what());
         }
     }
@@ -49,7 +49,7 @@ void AnalyticsController::logEvent(const std::string& eventName, const Data& eve
 
 void AnalyticsController::setUserID(const std::string& newUserID) {
     if (!ready())
-        return ZDebug::LogError("[AnalyticsController] Unable to set user ID '" + newUserID +
+        return ZDebug::LogError("[AnalyticsController] Unable to set user ID '", newUserID,
                                 "' - The analytics controller is not ready yet");
     for (const auto& provider : providers) provider->setUserID(newUserID);
 }

@@ -10,19 +10,19 @@ namespace game {
 
 void EngineAnalyticsProvider::logEvent(const std::string& eventType, const Data& eventData) {
     const auto refuse = [](const std::string& what) {
-        ZDebug::LogError("[EngineAnalyticsProvider] Unable to log event " + what + ": engine is a reserved prefix. " +
+        ZDebug::LogError("[EngineAnalyticsProvider] Unable to log event ", what, ": engine is a reserved prefix. ",
                          EnvironmentController::stringForKey("engineAnalyticsHelpURL"));
     };
     if (eventType.starts_with("engine")) return refuse(eventType);
     for (const auto& [key, value] : eventData)
         if (key.starts_with("engine")) return refuse("data key " + eventType + " " + key);
     if (const std::string error = analytics("zoomly").log(eventType, eventData); !error.empty())
-        ZDebug::Log("[EngineAnalyticsProvider] Engine Analytics error: " + error);
+        ZDebug::Log("[EngineAnalyticsProvider] Engine Analytics error: ", error);
 }
 
 void FirebaseAnalyticsProvider::bootstrap() {
     analytics("firebase").start("", [isUsable = isUsable_](const std::string& error) {
-        if (!error.empty()) return ZDebug::Log("Could not resolve all Firebase dependencies: " + error);
+        if (!error.empty()) return ZDebug::Log("Could not resolve all Firebase dependencies: ", error);
         analytics("firebase").allowCollection(true);
         analytics("firebase").setUser(platformFacts().deviceId);
         ZDebug::Log("FirebaseAnalytics.SetAnalyticsCollectionEnabled(true)");
@@ -40,7 +40,7 @@ void FirebaseAnalyticsProvider::logEvent(const std::string& eventType, const Dat
         else if (const float* real = std::get_if<float>(&value))
             parameters.emplace_back(key, double(*real));
         else if (std::holds_alternative<bool>(value) || std::holds_alternative<Analytics::Choice>(value))
-            ZDebug::LogWarning("Unsupported type for key: " + key + ", skipping.");
+            ZDebug::LogWarning("Unsupported type for key: ", key, ", skipping.");
         else
             parameters.emplace_back(key, value);
     }

@@ -44,7 +44,7 @@ std::string GameStateList::nextString(const std::string& standard) {
 LocalTime GameStateList::nextDate(LocalTime standard) {
     return next(standard, [standard](const std::string& text) {
         const auto time = parseLocalTime(text);
-        if (!time) ZDebug::LogWarning("Could not parse Time format: " + text);
+        if (!time) ZDebug::LogWarning("Could not parse Time format: ", text);
         return time.value_or(standard);
     });
 }

@@ -23,7 +23,7 @@ void LoginController::update() {
 void LoginController::signIn() {
     isAsking_ = true;
     gamesService().signIn([self = Ref(*this)](const std::string& error) {
-        if (!error.empty()) ZDebug::LogWarning("[LoginController] Not signed in: " + error);
+        if (!error.empty()) ZDebug::LogWarning("[LoginController] Not signed in: ", error);
         if (!self) return;
         self->isAsking_ = false;
         self->loggedIn = error.empty();

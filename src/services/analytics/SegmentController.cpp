@@ -117,7 +117,7 @@ void SegmentController::setSegment(PlayerSegment segment, bool isIn) {
 
 bool SegmentController::isPlayerInSegment(PlayerSegment segment) {
     if (!instance() || !instance()->stateFlags[int(segment)]) return false;
-    ZDebug::Log("[SegmentController] Hey, we are in the segment of " + nameOf(segment));
+    ZDebug::Log("[SegmentController] Hey, we are in the segment of ", nameOf(segment));
     return true;
 }
 

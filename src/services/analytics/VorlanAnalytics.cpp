@@ -243,8 +243,8 @@ Routine VorlanAnalytics::upload() {
         ZDebug::LogError(answer->error);
         if (cooldown < maxCooldownTimer)
             fibonacciNumber1 = std::exchange(fibonacciNumber2, cooldown + fibonacciNumber2);
-        ZDebug::Log("Unable to connect, Will try again in " + std::to_string(cooldown) + " seconds. (max of " +
-                    std::to_string(maxCooldownTimer) + " seconds)");
+        ZDebug::Log("Unable to connect, Will try again in ", cooldown, " seconds. (max of ", maxCooldownTimer,
+                    " seconds)");
     } else {
         ZDebug::Log("[VorlanAnalytics] Successfully submitted!");
         backlog_->remove(batch);
@@ -259,7 +259,7 @@ WebRequest VorlanAnalytics::GetEventWebRequest(const std::string& payload) const
                        .body = wrapedPayload(payload),
                        .sizeLimit = 1 << 16};
     if (!publicCredsKey.empty()) request.headers.emplace_back("Authorization", publicCredsKey);
-    ZDebug::Log("[VorlanAnalytics] Payload: " + request.body);
+    ZDebug::Log("[VorlanAnalytics] Payload: ", request.body);
     return request;
 }
 

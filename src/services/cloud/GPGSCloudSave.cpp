@@ -41,7 +41,7 @@ void GPGSCloudSave::requestCloudStore() {
     ZDebug::Log("[GPGS CLOUD] requestCloudStore");
     gamesService().openSavedGame("gpgs_save_zoomly", [this](const std::string& error, const SavedGame& game) {
         if (error.empty() && game) return read(game);
-        ZDebug::Log("[GPGS CLOUD] cannot open save game..." + error);
+        ZDebug::Log("[GPGS CLOUD] cannot open save game...", error);
         readFailed();
     });
 }
@@ -49,7 +49,7 @@ void GPGSCloudSave::requestCloudStore() {
 void GPGSCloudSave::read(const SavedGame& game) {
     ZDebug::Log("[GPGS CLOUD] opened cloud file for reading:Success");
     gamesService().read(game, [this, game](const std::string& error, const std::string& text) {
-        ZDebug::Log("[GPGS CLOUD] OnSavedGameDataRead: " + (error.empty() ? "Success" : error));
+        ZDebug::Log("[GPGS CLOUD] OnSavedGameDataRead: ", (error.empty() ? "Success" : error));
         if (!error.empty()) return readFailed();
         bool isJson = false;
         const JsonValue json = VJJSONParser::JsonDecode(text, isJson);
@@ -63,7 +63,7 @@ void GPGSCloudSave::read(const SavedGame& game) {
 bool GPGSCloudSave::setAside(const std::string& text) try {
     const std::string aside = nameForUnreadable(engine::dataFolder() / "cloud-save");
     engine::files::write(aside, text);
-    ZDebug::LogWarning("[GPGS CLOUD] The saved game is damaged. It is kept as " + aside);
+    ZDebug::LogWarning("[GPGS CLOUD] The saved game is damaged. It is kept as ", aside);
     return true;
 } catch (const std::filesystem::filesystem_error& error) {
     ZDebug::LogError(error.what());
@@ -112,7 +112,7 @@ void GPGSCloudSave::write() {
     std::map<std::string, std::string> written;
     JsonValue::Table members;
     for (const auto& [key, text] : cloudStoreCache) members[key] = written[key] = text;
-    ZDebug::Log("[GPGS CLOUD] save game! KEYS:" + std::to_string(written.size()));
+    ZDebug::Log("[GPGS CLOUD] save game! KEYS:", written.size());
     isBusy_ = true;
     const auto done = [this, written](const std::string& error) {
         ZDebug::Log(error.empty() ? "[GPGS CLOUD] Save Game Success" : "[GPGS CLOUD] Save Game FAIL: " + error);

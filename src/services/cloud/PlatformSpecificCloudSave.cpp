@@ -44,7 +44,7 @@ PlatformSpecificCloudSave::Content PlatformSpecificCloudSave::contentOf(const Js
 
 void PlatformSpecificCloudSave::bootstrap() {
     if (std::exchange(hasBeenBootstrapped, true)) return;
-    ZDebug::Log("[PLATFORMCLOUD] Bootstrapping " + nameOf(platformFacts().platform) +
+    ZDebug::Log("[PLATFORMCLOUD] Bootstrapping ", nameOf(platformFacts().platform),
                 EnvironmentController::stringForKey("marketplaceForLinking"));
     const auto deliver = [this](const Content& content) { cloudStoreDidChange(content); };
     if (cloudIsDisabled()) {
@@ -70,7 +70,7 @@ void PlatformSpecificCloudSave::bootstrap() {
 void PlatformSpecificCloudSave::cloudStoreDidChange(const Content& content) {
     cloudStore.clear();
     for (const auto& [key, text] : content) cloudStore[engine::lowered(key)] = text;
-    ZDebug::Log("[PLATFORMCLOUD] cloudStoreDidChange: " + std::to_string(content.size()));
+    ZDebug::Log("[PLATFORMCLOUD] cloudStoreDidChange: ", content.size());
     if (cloudDidUpdateAction) cloudDidUpdateAction();
     cloudHasBooted = true;
     post("CloudStoreDidUpdateNotification");
@@ -122,14 +122,14 @@ void PlatformSpecificCloudSave::forceRefresh() {
 
 void PlatformSpecificCloudSave::loadForEditorSoon(const std::string& reason) {
     AnimationHelper::playAfterDelay(EconomyController::instance(), 0.25f, [this, reason] {
-        ZDebug::LogOrange("STARTING LOGIN FROM " + reason);
+        ZDebug::LogOrange("STARTING LOGIN FROM ", reason);
         loadForEditor();
     });
 }
 
 void PlatformSpecificCloudSave::loadForEditor() {
     const std::string text = files::read(editorCloudPath()).value_or("");
-    if (!text.empty()) ZDebug::Log("[PLATFORMCLOUD] loadForEditor: " + editorCloudPath());
+    if (!text.empty()) ZDebug::Log("[PLATFORMCLOUD] loadForEditor: ", editorCloudPath());
     bool isJson = false;
     const JsonValue json = VJJSONParser::JsonDecode(text, isJson);
     cloudStoreDidChange(isJson ? contentOf(json) : Content());
@@ -139,9 +139,9 @@ void PlatformSpecificCloudSave::saveForEditor() const {
     JsonValue::Table members;
     for (const auto& [key, text] : cloudStore) members[key] = text;
     const std::string json = VJJSONParser::JsonEncode(std::move(members)).value_or("");
-    ZDebug::Log("[PLATFORMCLOUD] saveToCloud Editor: " + editorCloudPath());
-    ZDebug::Log("[PLATFORMCLOUD] cloudStore: " + std::to_string(cloudStore.size()));
-    ZDebug::Log("[PLATFORMCLOUD] rawJSON: " + json);
+    ZDebug::Log("[PLATFORMCLOUD] saveToCloud Editor: ", editorCloudPath());
+    ZDebug::Log("[PLATFORMCLOUD] cloudStore: ", cloudStore.size());
+    ZDebug::Log("[PLATFORMCLOUD] rawJSON: ", json);
     SystemHelper::saveStringToFile(json, editorCloudPath());
 }
 

@@ -31,7 +31,7 @@ void MoreGamesController::begin() {
         EnvironmentController::stringForKey(isInternalBuild() ? "moreGamesTestHost" : "moreGamesProdHost");
     if (host.empty() || EnvironmentController::marketplace() == EnvironmentMarketplace::amazon) return;
     listening_ = remoteSettings().whenUpdated([this] { remoteSettingsDidUpdate(); });
-    ZDebug::Log("[MORE GAMES] Bootstrapping; marketplace: " + feedName());
+    ZDebug::Log("[MORE GAMES] Bootstrapping; marketplace: ", feedName());
     ZDebug::Log(isInternalBuild() ? "[MORE GAMES] Using the test host" : "[MORE GAMES] Using the production host");
     MoreGamesInterface::Init(host, feedName(), [self = Ref(*this)](bool success) {
         if (self) self->finishLoading(success);
@@ -61,8 +61,8 @@ bool MoreGamesController::isEnabledRemotely() {
 }
 
 void MoreGamesController::remoteSettingsDidUpdate() {
-    ZDebug::Log(std::string("[MORE GAMES] More Games is remotely ") + (isEnabledRemotely() ? "enabled" : "disabled") +
-                " in " + (isInternalBuild() ? "internal" : "external") + " builds.");
+    ZDebug::Log("[MORE GAMES] More Games is remotely ", (isEnabledRemotely() ? "enabled" : "disabled"), " in ",
+                (isInternalBuild() ? "internal" : "external"), " builds.");
     updateButton();
 }
 

@@ -23,7 +23,7 @@ void MoreGamesPictures::discoverOrDownload(const std::string& name) {
     File& file = localFileState[name];
     if (file.state != FileState::Missing) return;
     const std::filesystem::path path = pathOf(name);
-    if (path.empty()) return ZDebug::LogError("[MoreGamesWorker] No picture can have the name " + name);
+    if (path.empty()) return ZDebug::LogError("[MoreGamesWorker] No picture can have the name ", name);
     std::error_code ignored;
     file.state = is_regular_file(path, ignored) ? FileState::OnDisk : FileState::Wanted;
 }
@@ -53,7 +53,7 @@ bool MoreGamesPictures::collectDownloads() {
 
 bool MoreGamesPictures::save(const std::string& name, const WebAnswer& answer) const {
     if (!answer.error.empty()) {
-        ZDebug::LogError("[MoreGamesWorker] " + answer.error + " " + address_ + name);
+        ZDebug::LogError("[MoreGamesWorker] ", answer.error, " ", address_, name);
         return false;
     }
     const std::filesystem::path path = pathOf(name), folder = path.parent_path();
@@ -62,17 +62,17 @@ bool MoreGamesPictures::save(const std::string& name, const WebAnswer& answer) c
         if (is_regular_file(folder)) {
             ZDebug::LogError(
                 "[MoreGamesWorker] Somehow the save folder is a file instead of a directory. What? Deleting the file "
-                "now with path: " +
+                "now with path: ",
                 folder.string());
             std::filesystem::remove(folder);
         }
         create_directories(folder);
         files::write(path, answer.body);
     } catch (const std::exception& error) {  // a full disk, or half a picture, which would stay for good
-        ZDebug::LogError("[MoreGamesWorker] " + name + ": " + error.what());
+        ZDebug::LogError("[MoreGamesWorker] ", name, ": ", error.what());
         return false;
     }
-    ZDebug::Log("[MoreGamesWorker] Downloaded and saved " + name + " to " + path.string());
+    ZDebug::Log("[MoreGamesWorker] Downloaded and saved ", name, " to ", path.string());
     return true;
 }
 
@@ -89,7 +89,7 @@ Ref<Texture> MoreGamesPictures::getSprite(const std::string& name) {
         sprite = Texture::make(Picture::load(pathOf(name)));
         sprite->name = "MoreGames-" + name;
     } catch (const std::exception&) {
-        ZDebug::Log("[MoreGamesWorker] Failed to load " + name + " from disk.");
+        ZDebug::Log("[MoreGamesWorker] Failed to load ", name, " from disk.");
         std::error_code ignored;
         std::filesystem::remove(pathOf(name), ignored);
         localFileState[name].state = FileState::Missing;

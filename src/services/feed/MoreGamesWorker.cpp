@@ -30,8 +30,8 @@ MoreGamesWorker::MoreGamesWorker(Component& routineObject, std::string host, con
     : pictures(host + "/img/"), routineObject(routineObject), host(std::move(host)), platform(lowered(platform)) {
     if (getSuccessCooldown() <= cacheDuration) return;
     keepFeedFresh();
-    ZDebug::Log("[MoreGamesWorker] Time change detected, clamped success cooldown to " +
-                std::to_string(cacheDuration / 3600) + " hours.");
+    ZDebug::Log("[MoreGamesWorker] Time change detected, clamped success cooldown to ", cacheDuration / 3600,
+                " hours.");
 }
 
 int MoreGamesWorker::getSuccessCooldown() {
@@ -67,11 +67,11 @@ Routine MoreGamesWorker::fetch(Finished finished) {
     currentlyDownloading = false;
 
     if (!answer->error.empty()) {
-        ZDebug::Log("[MoreGamesWorker] Error requesting " + request.url);
-        ZDebug::LogError("[MoreGamesWorker] " + failureOf(*answer));
+        ZDebug::Log("[MoreGamesWorker] Error requesting ", request.url);
+        ZDebug::LogError("[MoreGamesWorker] ", failureOf(*answer));
         backOff();
     } else if (!MoreGamesJSONParser::parse(answer->body)) {
-        ZDebug::LogError("[MoreGamesWorker] Failed to parse JSON: " + answer->body);
+        ZDebug::LogError("[MoreGamesWorker] Failed to parse JSON: ", answer->body);
         backOff();
     } else {
         keepFeedFresh();
@@ -89,7 +89,7 @@ void MoreGamesWorker::backOff() {
 
 Routine MoreGamesWorker::build(std::string json, Finished finished) {
     const auto games = MoreGamesJSONParser::parse(json).value_or(std::vector<GameEntityRaw>());
-    if (games.empty() && !json.empty()) ZDebug::Log("[MoreGamesWorker] Server responded with 0 entities: " + json);
+    if (games.empty() && !json.empty()) ZDebug::Log("[MoreGamesWorker] Server responded with 0 entities: ", json);
     for (const GameEntityRaw& raw : games)
         for (const std::string& name : raw.pictureNames()) pictures.discoverOrDownload(name);
     while (pictures.collectDownloads()) co_await nextFrame();

@@ -17,8 +17,7 @@ namespace {
 /// None where the store has no leaderboards.
 std::shared_ptr<PlatformDependantLeaderboardController> leaderboardsOfTheStore() {
     if (EnvironmentController::boolForKey("disableLeaderboardController")) return nullptr;
-    ZDebug::Log("[LEADERBOARD] Bootstrapping ANDROID - " +
-                EnvironmentController::stringForKey("marketplaceForLinking"));
+    ZDebug::Log("[LEADERBOARD] Bootstrapping ANDROID - ", EnvironmentController::stringForKey("marketplaceForLinking"));
     if (EnvironmentController::marketplace() == EnvironmentMarketplace::googlePlay)
         return std::make_shared<LeaderboardControllerAndroid>();
     if (EnvironmentController::marketplace() == EnvironmentMarketplace::steam) {

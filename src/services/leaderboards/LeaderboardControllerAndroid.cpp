@@ -17,7 +17,7 @@ void LeaderboardControllerAndroid::bootstrap() {
 }
 
 void LeaderboardControllerAndroid::authenticationDidComplete(bool success) {
-    ZDebug::Log("[LEADERBOARD - Android] Authenticate: " + trueOrFalse(success));
+    ZDebug::Log("[LEADERBOARD - Android] Authenticate: ", trueOrFalse(success));
     playerIsAuthenticated = success;
     if (!success) return;
     for (Board* board : {&scores_, &ballScores_})
@@ -30,28 +30,28 @@ void LeaderboardControllerAndroid::showLeaderboards() {
 }
 
 void LeaderboardControllerAndroid::report(Board& board, int score) {
-    ZDebug::Log("[LEADERBOARD - Android] Set new high score: " + std::to_string(score));
-    ZDebug::Log("[LEADERBOARD - Android] " + std::string(board.idName) + ": " + board.id());
+    ZDebug::Log("[LEADERBOARD - Android] Set new high score: ", score);
+    ZDebug::Log("[LEADERBOARD - Android] ", board.idName, ": ", board.id());
     if (!playerIsAuthenticated) {
         ZDebug::Log("[LEADERBOARD - Android] Player is logged out, will wait till next time");
         board.waiting = score;
         return;
     }
     gamesService().reportScore(board.id(), score, [&board, score](const std::string& error) {
-        ZDebug::Log("[Leaderboard Android] " + std::string(board.logName) + (error.empty() ? ": SUCCESS" : ": FAILED"));
+        ZDebug::Log("[Leaderboard Android] ", board.logName, (error.empty() ? ": SUCCESS" : ": FAILED"));
         if (!error.empty()) board.waiting = score;
     });
 }
 
 void LeaderboardControllerAndroid::loadScores() {
-    ZDebug::Log("[Leaderboard Android] try to load scores: " + scores_.id());
+    ZDebug::Log("[Leaderboard Android] try to load scores: ", scores_.id());
     gamesService().loadScores(scores_.id(), [this](const std::string& error, const auto& loaded) {
-        ZDebug::Log("[LEADERBOARD - Android] loaded scores?" + trueOrFalse(error.empty()));
+        ZDebug::Log("[LEADERBOARD - Android] loaded scores?", trueOrFalse(error.empty()));
         if (!error.empty()) return ZDebug::Log("[LEADERBOARD - Android]  No scores to load");
-        ZDebug::Log("[LEADERBOARD - Android] Got " + std::to_string(loaded.size()) + " scores");
+        ZDebug::Log("[LEADERBOARD - Android] Got ", loaded.size(), " scores");
         std::vector<FriendScore> scores;
         for (const auto& [player, score] : loaded) {
-            ZDebug::Log("Load: " + player + " " + std::to_string(score));
+            ZDebug::Log("Load: ", player, " ", score);
             scores.push_back({player, score});
         }
         scoresDidLoad(std::move(scores));

@@ -33,7 +33,7 @@ void LeaderboardControllerSteam::showLeaderboards() {
 }
 
 void LeaderboardControllerSteam::setNewHighScore(int score) {
-    ZDebug::Log("Set new high score: " + std::to_string(score));
+    ZDebug::Log("Set new high score: ", score);
     report(SteamController::highScoresBoardID(), score);
     setNewHighBallScore(0);
 }

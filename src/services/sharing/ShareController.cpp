@@ -46,7 +46,7 @@ void ShareController::share(const Picture& picture, const std::string& message, 
     if (platformFacts().editor || platformFacts().platform == Platform::macos) return void(run(imitate(message, link)));
     if (!EnvironmentController::FreeSpaceAvailable()) return void(run(finish(Trouble::noSpace)));
     const std::filesystem::path file = dataFolder() / "screenshot" / "zoomly-welkin-screenshot.jpg";
-    ZDebug::Log("share path:" + file.string());
+    ZDebug::Log("share path:", file.string());
     try {
         picture.save(file, 100);
     } catch (const std::filesystem::filesystem_error& error) {
@@ -62,7 +62,7 @@ void ShareController::share(const Picture& picture, const std::string& message, 
 
 Routine ShareController::imitate(std::string message, std::string link) {
     ZDebug::Log("Imitating how long it takes to share. NOT ACTUALLY SHARING");
-    ZDebug::Log(message + " " + link);
+    ZDebug::Log(message, " ", link);
     co_await seconds(3);
     co_await finish(Trouble::none);
 }

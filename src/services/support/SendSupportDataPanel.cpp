@@ -65,10 +65,10 @@ Routine SendSupportDataPanel::SubmitData(std::string guid) {
                              .body = payload(guid),
                              .timeout = 30,
                              .sizeLimit = 1 << 20};
-    ZDebug::Log("[SendSupportDataPanel] Sending request: " + request.url);
+    ZDebug::Log("[SendSupportDataPanel] Sending request: ", request.url);
     const auto answer = webRequests().send(request);
     while (!answer->done) co_await nextFrame();
-    ZDebug::Log("[SendSupportDataPanel] Completed request: " + request.url);
+    ZDebug::Log("[SendSupportDataPanel] Completed request: ", request.url);
 
     GameController& game = *GameController::instance();
     game.interfacePanels->withdrawPanelWithName("darkDrop");
@@ -92,7 +92,7 @@ bool SendSupportDataPanel::wasAccepted(const WebAnswer& answer) {
         trouble = "Failed to parse response: " + answer.body;
     else if (!code || *code != 200)
         trouble = "Unsuccessful response code: " + answer.body;
-    if (!trouble.empty()) ZDebug::LogError("[SendSupportDataPanel] " + trouble);
+    if (!trouble.empty()) ZDebug::LogError("[SendSupportDataPanel] ", trouble);
     return trouble.empty();
 }
 

@@ -24,15 +24,14 @@ void OuterBackdropLink::panelWillMoveIn() {
         camBackdrop->setActive(true);
         *currBackdropsOn |= flag;
     }
-    ZDebug::Log("curr backdrops on: " + std::to_string(*currBackdropsOn) + ", my flag: " + std::to_string(flag));
+    ZDebug::Log("curr backdrops on: ", *currBackdropsOn, ", my flag: ", flag);
 }
 
 void OuterBackdropLink::panelDidMoveOut() {
     if (!initialized) return;
     *currBackdropsOn &= ~flag;
     if (camBackdrop) camBackdrop->setActive(false);
-    ZDebug::Log("curr backdrops on: " + std::to_string(*currBackdropsOn) +
-                "; last: , my flag: " + std::to_string(flag));
+    ZDebug::Log("curr backdrops on: ", *currBackdropsOn, "; last: , my flag: ", flag);
 }
 
 }  // namespace game

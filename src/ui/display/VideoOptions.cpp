@@ -119,7 +119,7 @@ void VideoOptions::panelWillMoveIn() {
     showAntialiasing();
     SetVsync(savedVSyncSetting());
     inSetup = false;
-    ZDebug::Log("Resolutions count: " + std::to_string(resolutions.size()));
+    ZDebug::Log("Resolutions count: ", resolutions.size());
 }
 
 void VideoOptions::SetResolution(float index) {
@@ -175,8 +175,7 @@ void VideoOptions::updateApplyButton() {
 }
 
 void VideoOptions::Apply() {
-    ZDebug::Log("New res index: " + std::to_string(currResIndex) +
-                "; resolutions length: " + std::to_string(resolutions.size()));
+    ZDebug::Log("New res index: ", currResIndex, "; resolutions length: ", resolutions.size());
     const Resolution size =
         resolutions.empty() ? Resolution{Screen::width(), Screen::height()} : resolutions[std::size_t(currResIndex)];
     Screen::resize(size.width, size.height, wantsFullscreen());

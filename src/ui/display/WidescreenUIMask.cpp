@@ -15,7 +15,7 @@ COMPONENT(WidescreenUIMask) {
 void WidescreenUIMask::start() {
     uiPixelSize = Screen::size();
     viewportRect = Rect{0, 0, 1, 1};
-    ZDebug::Log("UI pixel size: " + std::to_string(Screen::width()) + " x " + std::to_string(Screen::height()));
+    ZDebug::Log("UI pixel size: ", Screen::width(), " x ", Screen::height());
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ COMPONENT(InvisibleButtonInKioMode) { MESSAGE(panelWillMoveIn); }
 
 void DisableInKioMode::panelWillMoveIn() {
     if (!ConfigurationController::KioMode()) return;
-    ZDebug::LogPink("Disabling " + object().name + " for KIO mode");
+    ZDebug::LogPink("Disabling ", object().name, " for KIO mode");
     (nonSelfTarget ? *nonSelfTarget : object()).setActive(false);
 }
 

@@ -93,16 +93,16 @@ void InputModuleActions::CancelRebind() {
 bool InputModuleActions::isAcceptable(Action& action, const Binding& binding) {
     const Key* key = std::get_if<Key>(&binding);
     if (!key || *key == Key::Escape) {
-        ZDebug::Log("[CONTROLLER SUPPORT] Cancelling rebinding on: " + action.name);
+        ZDebug::Log("[CONTROLLER SUPPORT] Cancelling rebinding on: ", action.name);
         CancelRebind();
         return false;
     }
     for (const auto& [other, taken] : currentKeys)
         if (other != &action && taken == *key) {
-            ZDebug::Log("[CONTROLLER SUPPORT] Rejecting rebinding on: " + action.name + " because key is already used");
+            ZDebug::Log("[CONTROLLER SUPPORT] Rejecting rebinding on: ", action.name, " because key is already used");
             return false;
         }
-    ZDebug::Log("[CONTROLLER SUPPORT] Binding found for " + action.name + " with key: " + engine::nameOf(binding));
+    ZDebug::Log("[CONTROLLER SUPPORT] Binding found for ", action.name, " with key: ", engine::nameOf(binding));
     return true;
 }
 

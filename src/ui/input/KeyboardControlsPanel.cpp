@@ -61,7 +61,7 @@ void KeyboardControlsPanel::RebindFire() { Rebind(actions().Fire, fireKey, fireH
 
 void KeyboardControlsPanel::Rebind(InputAction& action, Ref<Label> label, Ref<SceneObject> highlight) {
     if (isWaiting_) actions().CancelRebind();
-    ZDebug::Log("[KEYBOARD CONTROLS] Rebinding " + action.name);
+    ZDebug::Log("[KEYBOARD CONTROLS] Rebinding ", action.name);
     isWaiting_ = true;
     label->text = "??";
     highlight->setActive(true);
@@ -74,8 +74,7 @@ void KeyboardControlsPanel::Rebind(InputAction& action, Ref<Label> label, Ref<Sc
 }
 
 void KeyboardControlsPanel::finish(Key key, Label& label, SceneObject& highlight) {
-    ZDebug::Log("[KEYBOARD CONTROLS] Release wait on: " + label.object().name +
-                "; set key: " + std::string(nameOf(key)));
+    ZDebug::Log("[KEYBOARD CONTROLS] Release wait on: ", label.object().name, "; set key: ", nameOf(key));
     isWaiting_ = false;
     stopAll();
     label.text = KeyToString(key);

@@ -61,13 +61,13 @@ Ref<PanelUINavigation> PanelUINavigation::current() {
 bool PanelUINavigation::scrollPanelActive() { return active() && current()->scrollPanel; }
 
 bool PanelUINavigation::canNavigateBack() const {
-    ZDebug::Log(prefix() + "Back navigation; isCurrent: " + trueOrFalse(isCurrent()) +
-                "; suppressBackNavigation: " + trueOrFalse(suppressBackNavigation));
+    ZDebug::Log(prefix(), "Back navigation; isCurrent: ", trueOrFalse(isCurrent()),
+                "; suppressBackNavigation: ", trueOrFalse(suppressBackNavigation));
     return isCurrent() && !suppressBackNavigation && !isModalDialog;
 }
 
 void PanelUINavigation::trace(const std::string& text) const {
-    if (*debug) ZDebug::Log(prefix() + text);
+    if (*debug) ZDebug::Log(prefix(), text);
 }
 
 Ref<Selectable> PanelUINavigation::selectedWidget() {
@@ -130,7 +130,7 @@ void PanelUINavigation::panelWillMoveOut() {
 
 void PanelUINavigation::setBannerButtons(const Widgets& buttons) {
     bannerButtons_ = buttons;
-    ZDebug::Log(prefix() + "Banner buttons were set; refreshing navigation");
+    ZDebug::Log(prefix(), "Banner buttons were set; refreshing navigation");
     refreshNavigation();
 }
 

@@ -67,7 +67,7 @@ void PanelUINavigation::modalStep() {
     const InputModuleActions& actions = *hands().PlayerActions;
     if (actions.UISubmit.wasPressed) BackButton::markFrame();
     if (!actions.UICancel.wasPressed || selectables_.size() != 1 || BackButton::hasActedInThisFrame()) return;
-    ZDebug::Log(prefix() + "Invoking default selectable on modal dialog from back button");
+    ZDebug::Log(prefix(), "Invoking default selectable on modal dialog from back button");
     BackButton::markFrame();
     WidgetEvents::submit(&button->object());
 }

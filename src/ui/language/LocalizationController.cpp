@@ -119,7 +119,7 @@ std::string_view LocalizationController::rawJSONForLanguage(SystemLanguage langu
     if (language != SystemLanguage::English) {
         for (const JSONForLanguage& each : jsonFiles)
             if (each.language == language && each.jsonFile) return each.jsonFile->text;
-        ZDebug::LogYellow("CANNOT FIND A FILE FOR LANGUAGE: " + nameOf(language));
+        ZDebug::LogYellow("CANNOT FIND A FILE FOR LANGUAGE: ", nameOf(language));
         ZDebug::LogYellow("FALLING BACK TO ENGLISH");
     }
     return englishJSON ? std::string_view(englishJSON->text) : "{}";
@@ -138,7 +138,7 @@ void LocalizationController::patchLanguage(const std::vector<std::string>& lines
     const std::vector<std::string> header = split(lowered(lines[0]), '\t');
     auto column = std::find(header.begin(), header.end(), lowered(nameOf(language)));
     if (column == header.end()) {
-        ZDebug::LogGreen("CANNOT FIND LANGUAGE! " + nameOf(language));
+        ZDebug::LogGreen("CANNOT FIND LANGUAGE! ", nameOf(language));
         column = std::find(header.begin(), header.end(), "english");
     }
     if (column == header.end()) return;
@@ -153,17 +153,17 @@ void LocalizationController::patchLanguage(const std::vector<std::string>& lines
 
 void LocalizationController::loadConfiguration() {
     for (const FontForLanguage& each : fontsForLanguages) {
-        ZDebug::Log("font map: " + nameOf(each.language));
+        ZDebug::Log("font map: ", nameOf(each.language));
         fontMap[each.language] = each.font;
     }
     const std::string chosen = preferences().getText(kLanguagePreference);
-    ZDebug::LogYellow("[LOCALIZATION] try load previousLanguage (" + chosen + ")");
+    ZDebug::LogYellow("[LOCALIZATION] try load previousLanguage (", chosen, ")");
     std::optional<SystemLanguage> language = systemLanguageFromString(chosen);
     if (!language || !languageIsSupported(*language)) {
         if (!chosen.empty()) ZDebug::LogError("[LOCALIZATION] Previous language no longer supported");
         language = systemLanguageFromString(platformFacts().language).value_or(SystemLanguage::Unknown);
         if (language == SystemLanguage::Chinese) language = SystemLanguage::ChineseSimplified;
-        ZDebug::LogYellow("[LOCALIZATION] try load language again " + nameOf(*language));
+        ZDebug::LogYellow("[LOCALIZATION] try load language again ", nameOf(*language));
         if (!languageIsSupported(*language)) language = supportedLanguages.at(0);
     }
     setLanguage(*language);
@@ -171,7 +171,7 @@ void LocalizationController::loadConfiguration() {
 }
 
 void LocalizationController::setLanguage(SystemLanguage language) {
-    ZDebug::LogPink("SET LANGUAGE: " + nameOf(language));
+    ZDebug::LogPink("SET LANGUAGE: ", nameOf(language));
     if (!languageIsSupported(language)) return ZDebug::LogError("Language not supported!");
     stopAll();
     currentLanguage = language;

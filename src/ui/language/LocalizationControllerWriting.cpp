@@ -71,14 +71,14 @@ std::string LocalizationController::LocalizedLongDateString(LocalTime date, bool
 
 std::string_view LocalizationController::googleLangCode(SystemLanguage language) {
     const std::string_view code = codesOf(language).store;
-    if (code.empty()) ZDebug::Log("LOOKING FOR: " + nameOf(language));
+    if (code.empty()) ZDebug::Log("LOOKING FOR: ", nameOf(language));
     return code;
 }
 
 void LocalizationController::ListAllCultures() {
     const LocalTime today = toLocalTime(std::chrono::system_clock::now());
     for (const auto& [name, value] : enumNames(SystemLanguage()).members())
-        ZDebug::Log(name + ": " + LocalizedLongDateString(today, false, SystemLanguage(value)));
+        ZDebug::Log(name, ": ", LocalizedLongDateString(today, false, SystemLanguage(value)));
 }
 
 }  // namespace game

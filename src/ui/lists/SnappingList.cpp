@@ -44,7 +44,7 @@ void SnappingList::InitialiseSizes() {
 
 void SnappingList::UpdateScrollbarVisibility(InputType family) {
     if (!scrollbarElement) return;
-    ZDebug::Log("[AchievementsPanel] Updating scrollbar visibility for input type: " + std::string(nameOf(family)));
+    ZDebug::Log("[AchievementsPanel] Updating scrollbar visibility for input type: ", nameOf(family));
     const bool hasMouse = family == InputType::MouseOrTouch && !platformFacts().isMobile();
     scrollbarElement->minWidth = hasMouse ? scrollbarWidth : 0;
 }

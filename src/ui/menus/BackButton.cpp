@@ -46,7 +46,7 @@ void BackButton::update() {
         const Ref<BackButton> own = current->internalBackButton();
         if (!current->canNavigateBack() || (own && own != this && own->object().isActive())) return;
     }
-    ZDebug::Log("Back button invoked by controller. Panel nav: " + (current ? current->object().name : "none"));
+    ZDebug::Log("Back button invoked by controller. Panel nav: ", (current ? current->object().name : "none"));
     markFrame();
     WidgetEvents::submit(&button()->object());
 }

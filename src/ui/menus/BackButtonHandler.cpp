@@ -60,7 +60,7 @@ bool BackButtonHandler::backButtonInUI() {
     if (BackButton::hasActedInThisFrame()) return false;
     const Ref<BackButton> front = frontButton();
     if (!front) return false;
-    ZDebug::Log("Checking button: " + front->panelName());
+    ZDebug::Log("Checking button: ", front->panelName());
     if (!deviceIsTouched() && PanelUINavigation::active()) {
         ZDebug::Log("PanelUINavigation present; ignoring escape key back functionality");
         return false;

@@ -282,7 +282,7 @@ void MenuController::setPanelSticky(const std::string& name, bool sticky) {
     if (const Ref<PanelMover> panel = panels().panelWithName(name))
         panel->sticky = sticky;
     else
-        ZDebug::LogRed("CANNOT FIND PANEL WITH NAME: " + name);
+        ZDebug::LogRed("CANNOT FIND PANEL WITH NAME: ", name);
 }
 
 void MenuController::moveOutAllPanels() { panels().moveOutAll(); }
@@ -413,12 +413,12 @@ void MenuController::open(const std::string& setting) {
     std::string address = EnvironmentController::stringForKey(setting);
     if (address.empty()) return;
     if (!address.starts_with("http") && !address.starts_with("itms-apps")) address = "http://" + address;
-    ZDebug::LogBlue("[URL] Open: " + address);
+    ZDebug::LogBlue("[URL] Open: ", address);
     browser().open(address);
 }
 
 static void logReturnedUrl(const std::string& setting) {
-    ZDebug::Log("Returned URL for rating  = " + EnvironmentController::stringForKey(setting));
+    ZDebug::Log("Returned URL for rating  = ", EnvironmentController::stringForKey(setting));
 }
 
 void MenuController::rateUsOnAppStoreWasPressed() {

@@ -147,7 +147,7 @@ void MenuController::SetContinueBannerNavigation(std::vector<std::string> banner
             const Ref<PanelMover> panel = GameController::instance()->interfacePanels->panelWithName(banner);
             const Ref<Button> button = panel ? panel->object().componentBelow<Button>(true) : nullptr;
             if (!button) continue;
-            ZDebug::Log("[MENUS] Selectable found for continue banner '" + banner + "': " + button->object().name);
+            ZDebug::Log("[MENUS] Selectable found for continue banner '", banner, "': ", button->object().name);
             buttons.push_back(button);
         }
         navigation->setBannerButtons(buttons);

@@ -54,7 +54,7 @@ void MenuController::showMysteryBoxBanner(bool startMachine) {
         showPanelWithName("DeathPolaroidBanner", 0.5f);
         const auto celebrate = [this](bool& due, const char* banner, const std::string& what) {
             if (!std::exchange(due, false)) return;
-            ZDebug::Log("kio mode showing " + what);
+            ZDebug::Log("kio mode showing ", what);
             showPanelWithName("CameraFlashPanel", 0.1f);
             showPanelWithName(banner, 0.1f);
         };
@@ -135,7 +135,7 @@ void MenuController::showOfferPanel(const OfferPanel& offer, float interval, flo
     float delay = 0;
     for (const Ref<PanelMover>& panel : offer.panelsToShow) {
         if (!panel) continue;
-        ZDebug::Log("showOfferPanel: " + offer.object().name + "; slot: " + toText(slot));
+        ZDebug::Log("showOfferPanel: ", offer.object().name, "; slot: ", slot);
         showPanelWithName(panel->object().name, delay += interval, slot);
     }
 }

@@ -29,7 +29,7 @@ bool WhatsNewController::isDue() {
 
 void WhatsNewController::OnFitoutScreen() {
     if (GameController::instance()->shouldShowTutorial()) return;
-    ZDebug::LogPurple("Current version: " + ConfigurationController::majorVersion());
+    ZDebug::LogPurple("Current version: ", ConfigurationController::majorVersion());
     if (!isDue()) return;
     AnimationHelper::playAfterDelay(this, 1, [] {
         GameController& game = *GameController::instance();

@@ -127,7 +127,7 @@ void PanelHelper::processAction(std::size_t index) {
 
 Ref<PanelMover> PanelHelper::panelOrComplaint(const std::string& name) {
     const Ref<PanelMover> panel = panelWithName(name);
-    if (!panel) ZDebug::Log("CANNOT FIND PANEL: >" + name + "<");
+    if (!panel) ZDebug::Log("CANNOT FIND PANEL: >", name, "<");
     return panel;
 }
 
@@ -157,11 +157,11 @@ void PanelHelper::moveOutAll() {
 void PanelHelper::moveInGroupWithName(const std::string& name) {
     if (!World::current().isPlaying) myPanels = allPanels(object());
     const PanelGroup* group = groupWithName(name);
-    if (!group) return ZDebug::Log("CANNOT FIND GROUP: >" + name + "<");
+    if (!group) return ZDebug::Log("CANNOT FIND GROUP: >", name, "<");
     int slot = group->positionIndexStart;
     float delay = 0;
     for (const std::string& panelName : group->panels) {
-        ZDebug::Log("looking for panel: " + panelName);
+        ZDebug::Log("looking for panel: ", panelName);
         if (const Ref<PanelMover> panel = panelOrComplaint(panelName)) {
             if (const Ref<BannerSlot> row = panel->object().component<BannerSlot>()) row->setBannerSlot(float(slot));
             panel->movePanelInAfterDelay(delay);

@@ -122,7 +122,7 @@ void PanelMover::movePanelIn(Completion completion) {
 }
 
 void PanelMover::prepareFadeIn() {
-    if (object().component<Graphic>()) ZDebug::Log("FOUND GRAPHIC: " + object().name);
+    if (object().component<Graphic>()) ZDebug::Log("FOUND GRAPHIC: ", object().name);
     setAlpha(0);
 }
 

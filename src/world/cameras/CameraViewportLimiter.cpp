@@ -45,8 +45,8 @@ void CameraViewportLimiter::UpdateViewport() {
     lastHeight = Screen::height();
     const float screen = float(lastWidth) / float(std::max(lastHeight, 1));
     const float camera = std::clamp(screen, minAspect, std::max(minAspect, maxAspect));
-    ZDebug::Log("screen aspect: " + std::to_string(screen));
-    ZDebug::Log("cam aspect: " + std::to_string(camera));
+    ZDebug::Log("screen aspect: ", screen);
+    ZDebug::Log("cam aspect: ", camera);
 
     const float width = std::min(camera / screen, 1.0f), height = std::min(screen / camera, 1.0f);
     const Rect whole{0, 0, 1, 1};

@@ -156,8 +156,8 @@ void ModelSwapAnimation::setMaterial(const Renderers& renderers, const Ref<Mater
 }
 
 void ModelSwapAnimation::reportMissingModel(std::size_t index) {
-    ZDebug::LogError("[ModelSwapAnimation] Missing a model at index '" + std::to_string(index) + "' for SceneObject '" +
-                     object().name + "'");
+    ZDebug::LogError("[ModelSwapAnimation] Missing a model at index '", index, "' for SceneObject '", object().name,
+                     "'");
 }
 
 }  // namespace game

@@ -33,7 +33,7 @@ Routine ParticleRewind::thereAndBack() {
     co_await seconds(std::max(rewindTime, 0.0f));
     for (playbackTime = rewindTime; myParticleSystem; co_await nextFrame()) {
         playbackTime -= Time::delta;
-        ZDebug::LogPink("playbackTime: " + toText(playbackTime - Time::delta));
+        ZDebug::LogPink("playbackTime: ", playbackTime - Time::delta);
         myParticleSystem->simulate(std::max(playbackTime, 0.0f));
         if (playbackTime <= 0) break;
     }

@@ -20,6 +20,6 @@ void ParticleSprayCan::shipMountDidTouchUp() {
     chooseColour();
 }
 
-void ParticleSprayCan::colourWasChosen() { ZDebug::Log("SPRAY COLOUR: " + printField(sprayParticle->startColor())); }
+void ParticleSprayCan::colourWasChosen() { ZDebug::Log("SPRAY COLOUR: ", printField(sprayParticle->startColor())); }
 
 }  // namespace game

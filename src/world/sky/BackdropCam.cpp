@@ -33,8 +33,7 @@ void BackdropCam::SetEdgePoints(float left, float right) {
         const float width = canvas->rect().width();
         if (leftEdge) leftEdge->setAnchoredPosition({width * left, 0});
         if (rightEdge) rightEdge->setAnchoredPosition({width * right, 0});
-        ZDebug::Log("Cam backdrop edge points: " + std::to_string(left) + ", " + std::to_string(right) +
-                    "; canvas width: " + std::to_string(width));
+        ZDebug::Log("Cam backdrop edge points: ", left, ", ", right, "; canvas width: ", width);
     });
 }
 

@@ -25,7 +25,7 @@ void LightController::setLightsForTerrainTable(const std::string& name) {
     const bool allowedBefore = std::exchange(allowLightSetting, true);
     for (const LightCollection& collection : lightCollections) {
         if (lowered(collection.name) != lowered(name)) continue;
-        ZDebug::LogBlue("[LIGHTING] Applying light rig for " + name);
+        ZDebug::LogBlue("[LIGHTING] Applying light rig for ", name);
         if (terrainRig) collection.terrainRig.applyTo(*terrainRig);
         if (extraRig) collection.extraRig.applyTo(*extraRig);
         currentLightKey = lowered(name);

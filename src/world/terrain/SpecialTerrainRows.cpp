@@ -16,7 +16,7 @@ bool SpecialTerrainRows::shouldHandleTable(const std::string& table) const {
 
 void SpecialTerrainRows::replaceTerrainFromTable(const std::string& table, TerrainMachine& treadmill) {
     const std::vector<std::string>& keys = LootDropTableController::instance().allLootInTable(tableName());
-    if (keys.empty()) return ZDebug::Log("No tiles found: " + table);
+    if (keys.empty()) return ZDebug::Log("No tiles found: ", table);
     treadmill.beginTheme(table, keys);
     const int columns = treadmill.columns();
     for (int index = 0; index < treadmill.blockCount(); index += columns)
@@ -32,8 +32,7 @@ void SpecialTerrainRows::replaceTerrainBlock(int index, TerrainMachine& treadmil
 
 void SpecialTerrainRows::replaceTerrainBlock(int index, TerrainMachine& treadmill, const std::string& key) {
     if (index < treadmill.blockCount()) return treadmill.putTile(std::size_t(index), key);
-    ZDebug::LogWarning(std::string(logTag()) + " Block index " + std::to_string(index) +
-                       " is out of range. Num blocks: " + std::to_string(treadmill.blockCount()));
+    ZDebug::LogWarning(logTag(), " Block index ", index, " is out of range. Num blocks: ", treadmill.blockCount());
 }
 
 }  // namespace game

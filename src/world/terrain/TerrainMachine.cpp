@@ -231,7 +231,7 @@ void TerrainMachine::replaceTerrainFromTable(const std::string& table) {
     if (const Ref<SpecialTerrainRows> special = rowLayerFor(table))
         return special->replaceTerrainFromTable(table, *this);
     const std::vector<std::string>& keys = LootDropTableController::instance().allLootInTable(table);
-    if (keys.empty()) return ZDebug::Log("No tiles found: " + table);
+    if (keys.empty()) return ZDebug::Log("No tiles found: ", table);
     beginTheme(table, keys);
     replacement_ = run(replaceAll());
 }
@@ -245,7 +245,7 @@ void TerrainMachine::beginTheme(const std::string& table, const std::vector<std:
     if (terrainHasShadows && ocean && ocean->waterOverlay) ocean->waterOverlay->setActive(true);
     currentTable = table;
     currentTerrainTag = EnvironmentController::stringForKey(table + "_tag");
-    ZDebug::LogYellow("[TERRAIN] The current terrain has the tag : " + currentTerrainTag);
+    ZDebug::LogYellow("[TERRAIN] The current terrain has the tag : ", currentTerrainTag);
     terrainKeys.Clear();
     terrainKeys.AddRange(keys);
 }

@@ -116,14 +116,18 @@ TEST(World, ReferencesNoticeWhatIsGone) {
     EXPECT_FALSE(object);
 }
 
-TEST(World, AnEmptyReferenceIsReportedOnceWithTheFieldsThatCanBeMeant) {
+TEST(World, AnEmptyReferenceIsReportedOnceWithItsField) {
     TestScene scene;
     Diary& diary = *scene.add<Diary>();
-    diary.friendly = diary.object();
     for (int time = 0; time < 3; ++time) World::guarded(&diary, "hideOther", [&] { diary.other->hide(); });
+    scene.expectError("Diary: Diary.hideOther: a reference that leads to nothing was used: other");
+
+    const Ref<Diary> copy = diary.other;
+    diary.friendly = diary.object();
+    World::guarded(&diary, "hideCopy", [&] { copy->hide(); });
     scene.expectError(
-        "Diary: Diary.hideOther: a reference that leads to nothing was used; of its fields these lead to "
-        "nothing: other");
+        "Diary: Diary.hideCopy: a reference that leads to nothing was used; of its fields these lead to nothing: "
+        "other");
 }
 
 TEST(World, CopiesPointAtThemselvesAndKeepOutsideReferences) {

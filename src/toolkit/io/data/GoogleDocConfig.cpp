@@ -22,9 +22,9 @@ COMPONENT(GoogleDocConfig) {
 
 void GoogleDocConfig::getLatestConfigFromCloud(const Completion& completion) {
     if (_isBootstrapped) return;
-    ZDebug::LogGreen("[S3 CONFIG] " + object().name + " bundle version to check: " + bundleVersion());
+    ZDebug::LogGreen("[S3 CONFIG] ", object().name, " bundle version to check: ", bundleVersion());
     const Failure failure = [this, completion](const std::string&) {
-        ZDebug::LogRed("Cloud " + configurationName() + " failed to download.");
+        ZDebug::LogRed("Cloud ", configurationName(), " failed to download.");
         loadConfiguration();
         _isBootstrapped = true;
         completion();
@@ -44,8 +44,7 @@ void GoogleDocConfig::downloadCloudConfig(const Completion& completion, const Fa
         return failure("Failed to get version number from manifest.");
     }
     if (const int minor = game::MathfExtensions::parseInt(minorVersionNumber()); version < minor) {
-        ZDebug::LogLtBlue("[ASSET BUNDLE] asset version:" + std::to_string(version) +
-                          " is older than our minor version:" + std::to_string(minor));
+        ZDebug::LogLtBlue("[ASSET BUNDLE] asset version:", version, " is older than our minor version:", minor);
         return failure("Asset version is too old.");
     }
     downloadConfiguration([this, failure](const std::string& bundle) { bundleCame(bundle, failure); },
@@ -59,7 +58,7 @@ void GoogleDocConfig::downloadCloudConfig(const Completion& completion, const Fa
 
 void GoogleDocConfig::bundleCame(const std::string& bundle, const Failure& failure) {
     ZDebug::LogLtBlue("[ASSET BUNDLE] www download complete");
-    ZDebug::LogLtBlue("[ASSET BUNDLE] www download: " + std::to_string(bundle.size()) + " bytes");
+    ZDebug::LogLtBlue("[ASSET BUNDLE] www download: ", bundle.size(), " bytes");
     const std::optional<std::string> text = game::VJZipHelper::textInArchive(bundle, localConfigFile->name);
     if (!text) {
         ZDebug::LogLtBlue("[ASSET BUNDLE] null bundle. getting out.");
@@ -67,17 +66,17 @@ void GoogleDocConfig::bundleCame(const std::string& bundle, const Failure& failu
     }
     if (game::SystemHelper::saveStringToFile(*text, localConfigCacheFilepath()))
         game::SystemHelper::saveStringToFile(std::to_string(version), localConfigCacheFilepath() + "_version");
-    ZDebug::LogRed("Loading " + configurationName() + " version " + std::to_string(version) + " from cloud");
+    ZDebug::LogRed("Loading ", configurationName(), " version ", version, " from cloud");
     loadConfiguration();
 }
 
 std::string GoogleDocConfig::configFile() const {
     if (std::optional<std::string> cached = files::read(localConfigCacheFilepath())) {
-        ZDebug::LogRed("Loading locally saved configs for " + configurationName() +
-                       " version: " + files::read(localConfigCacheFilepath() + "_version").value_or(""));
+        ZDebug::LogRed("Loading locally saved configs for ", configurationName(),
+                       " version: ", files::read(localConfigCacheFilepath() + "_version").value_or(""));
         return std::move(*cached);
     }
-    ZDebug::LogRed("Loading factory configs for " + configurationName());
+    ZDebug::LogRed("Loading factory configs for ", configurationName());
     return localConfigFile->text;
 }
 
@@ -91,7 +90,7 @@ void GoogleDocConfig::downloadConfiguration(Arrival arrival, Failure failure) {
 
 void GoogleDocConfig::download(const std::string& url, const std::string& id, float timeout, Arrival arrival,
                                Failure failure) {
-    ZDebug::LogGreen("[S3 CONFIG] Downloading manifest: " + url);
+    ZDebug::LogGreen("[S3 CONFIG] Downloading manifest: ", url);
     game::DownloadHelper::download(
         *this, url, [arrival](const std::string&, const WebAnswer& answer) { arrival(answer.body); },
         [failure](const std::string&, const std::string& message) { failure(message); }, id, timeout);
@@ -112,7 +111,7 @@ std::string GoogleDocConfig::minorVersionNumber() const { return versionNumbers(
 std::string GoogleDocConfig::formatUrl(const std::vector<std::optional<std::string>>& parts) {
     std::string url;
     for (std::size_t i = 0; i < parts.size(); ++i) {
-        if (!parts[i]) ZDebug::LogWarning("URL parameter " + std::to_string(i) + "is null, this may break the URL");
+        if (!parts[i]) ZDebug::LogWarning("URL parameter ", i, "is null, this may break the URL");
         const std::string part = parts[i].value_or("UNKNOWN_PARAMETER");
         url += part + (i + 1 == parts.size() || part.ends_with('/') ? "" : "/");
     }
