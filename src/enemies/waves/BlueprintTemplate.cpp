@@ -2,6 +2,7 @@
 
 #include "enemies/EnemyController.h"
 #include "enemies/waves/EnemySpawnPoint.h"
+#include "foundation/pools/ObjectFactory.h"
 
 namespace game {
 
@@ -11,7 +12,8 @@ COMPONENT(BlueprintTemplate) {
 }
 
 void BlueprintTemplate::resetBlueprint(SceneObject& spawnPoint) {
-    const Ref<SceneObject> placed = EnemySpawnPoint::pooledEnemy(blueprintKey);
+    const Ref<ObjectFactory> factory = ObjectFactory::instance();
+    const Ref<SceneObject> placed = factory->pooledObjectWithDefault(blueprintKey, factory->defaultNullEnemy);
     if (!placed) return;
     placed->setPosition(object().position());
     placed->setRotation(object().rotation());

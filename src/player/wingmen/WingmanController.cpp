@@ -67,6 +67,14 @@ void WingmanController::powerupWingman() {
     if (MathfExtensions::parseBool(loot.dropChunkedLoot("powerup_double_wingcat", collected))) powerupWithID(id, false);
 }
 
+/// Asked for whenever there is room. Who has stayed need not come again.
+void WingmanController::startSidekick(const std::string& wingcatID) {
+    for (const Ref<Wingman>& each : {leftWingman, rightWingman})
+        if (each && each->wingmanActive && each->object().name == wingcatID)
+            return VerticalProgressionController::instance()->storeWingcatReference(wingcatID, each->object());
+    powerupWithID(wingcatID, true);
+}
+
 void WingmanController::powerupWithID(const std::string& wingcatID, bool isSidekick) {
     AchievementController::instance()->CountUniqueItem(wingcatID);
     post("WingCatWithIDWasSpawned", wingcatID);

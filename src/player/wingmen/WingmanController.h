@@ -23,7 +23,7 @@ public:
 
 private:
     void powerupWingman();
-    void startSidekick(const std::string& wingcatID) { powerupWithID(wingcatID, true); }
+    void startSidekick(const std::string& wingcatID);
     void startZoomly();
     void stopZoomly();
     void gameOverNotification();

@@ -127,6 +127,14 @@ TEST_F(Wingmen, APilotsOwnSidekickStaysAndComesBackWhenThereIsRoom) {
 
     crashAndPayToGoOn();
     EXPECT_EQ(beside(), "wingcat_gunny_rabbit nobody");
+
+    const Ref<Wingman> own = wingmen->leftWingman;
+    own->timeToLive = 0;
+    catchWingman("wingcat_missile_echo");
+    wingmen->rightWingman->timeToLive = 0;
+    scene->frames(3);
+    EXPECT_EQ(beside(), "wingcat_gunny_rabbit nobody") << "he has one, though another of its sort has left";
+    EXPECT_EQ(wingmen->leftWingman, own);
 }
 
 }  // namespace
