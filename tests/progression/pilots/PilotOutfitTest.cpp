@@ -18,7 +18,7 @@ class PilotOutfits : public WholeGame {
 protected:
     using Keys = PilotOutfit::Keys;
 
-    static CharacterMeta& pilot(const std::string& id) {
+    static CharacterMeta& pilot(const char* id) {
         return *SpecialCharacterController::instance()->getCharacterInfo(id);
     }
     static void raise(CharacterMeta& pilot, int level) {
