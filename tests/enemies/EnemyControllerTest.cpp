@@ -4,10 +4,7 @@
 
 #include "enemies/EnemyScene.h"
 #include "enemies/movers/MovementWiggle.h"
-#include "engine/sound/AudioSource.h"
 #include "player/pickups/PowerupController.h"
-#include "world/sound/AudioSourceController.h"
-#include "world/sound/SoundController.h"
 
 namespace game {
 namespace {
@@ -61,40 +58,18 @@ blueprint Carrier @Fly
 }
 
 TEST_F(EnemyControllerTest, ItsLoopFallsSilentWithThePlayerAndComesBackWithHim) {
-    scene.content(R"(
-SoundRecipe drums
-    loop yes
-    seconds 1
-    layers
-        -
-            hold 1
-blueprint Library
-    SoundLibrary
-        enemyLoopSounds
-            -
-                key fly
-                audio
-                    clip drums
-)");
-    const Ref<SoundController> sounds = SoundController::instance();
-    sounds->soundLibraryBlueprint = Assets::current().blueprint("Library");
-    SceneObject& source = scene.world.add("Source");
-    source.add<AudioSource>();
-    sounds->effectSources = {Ref(source.add<AudioSourceController>())};
-    sounds->bootstrap();
-    const auto isHeard = [&] { return sounds->effectSources[0]->isPlaying(); };
-
+    AudioSourceController& loop = loopSound("enemyLoopSounds", "fly");
     EnemyController& fly = enemy("fly");
-    EXPECT_TRUE(isHeard());
+    EXPECT_TRUE(loop.isPlaying());
     for (int life = 0; life < 2; ++life) {
         post("PlayerDidDieNotification");
-        EXPECT_FALSE(isHeard());
+        EXPECT_FALSE(loop.isPlaying());
         post("PlayerShouldContinueNotification");
-        EXPECT_TRUE(isHeard());
+        EXPECT_TRUE(loop.isPlaying());
     }
     shoot(fly, 100);
     post("PlayerShouldContinueNotification");
-    EXPECT_FALSE(isHeard()) << "it was shot down";
+    EXPECT_FALSE(loop.isPlaying()) << "it was shot down";
 }
 
 TEST_F(EnemyControllerTest, CanBeHitAndFiresOnlyInThePlayArea) {

@@ -9,6 +9,7 @@
 #include "enemies/zones/ZoneController.h"
 #include "engine/data/Assets.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/sound/AudioSource.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/DifficultyController.h"
@@ -16,6 +17,8 @@
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/PlayerController.h"
 #include "player/ShootingRange.h"
+#include "world/sound/AudioSourceController.h"
+#include "world/sound/SoundController.h"
 
 namespace game {
 
@@ -144,6 +147,20 @@ object Spawns
         shot.reset();
         shot.damage = damage;
         target.contactBegan(*shot.object().component<Collider>());
+    }
+    /// The one source of sound, with a loop for that key of the library's list.
+    AudioSourceController& loopSound(const std::string& list, const std::string& key) {
+        scene.content("SoundRecipe drums\n    loop yes\n    seconds 1\n    layers\n        -\n            hold 1\n" +
+                      ("blueprint Library\n    SoundLibrary\n        " + list) +
+                      "\n            -\n                key " + key +
+                      "\n                audio\n                    clip drums\n");
+        const Ref<SoundController> sounds = SoundController::instance();
+        sounds->soundLibraryBlueprint = Assets::current().blueprint("Library");
+        SceneObject& source = scene.world.add("Source");
+        source.add<AudioSource>();
+        sounds->effectSources = {Ref(source.add<AudioSourceController>())};
+        sounds->bootstrap();
+        return *sounds->effectSources[0];
     }
     int alive() const { return infos->activeEnemyCount(); }
     /// How often it is posted from now on.

@@ -5,6 +5,7 @@
 
 #include "enemies/EnemyInfoController.h"
 #include "enemies/waves/SpawnController.h"
+#include "enemies/waves/WaveRun.h"
 #include "engine/core/Text.h"
 #include "foundation/device/SystemHelper.h"
 #include "gameflow/playlist/PlaylistController.h"
@@ -159,12 +160,26 @@ std::string WaveDefinition::vec3ToString(const Vector3& vector) {
            "]";
 }
 
+// --- Its runs
+
+void WaveDefinition::play(PlaylistController& playlist, std::function<void()> completion) {
+    const auto run = playlist.waveRun = std::make_shared<WaveRun>(*this, playlist);
+    run->play(std::move(completion));
+}
+
+void WaveDefinition::continueWave(PlaylistController& playlist, std::function<void()> completion) {
+    if (!playlist.waveRun || playlist.waveRun->wave != this)
+        playlist.waveRun = std::make_shared<WaveRun>(*this, playlist);
+    const auto run = playlist.waveRun;
+    run->continueWave(std::move(completion));
+}
+
 // --- Checking the content
 
 void WaveDefinition::validationPass(PlaylistController& playlist, QuestDefinition* quest, MissionDefinition* mission) {
-    myController = playlist;
+    const WaveRun trial(*this, playlist);
     const auto report = [&](const std::string& error) { playlist.addValidationError(quest, mission, this, error); };
-    const std::vector<std::string> list = chooseEnemyList();
+    const std::vector<std::string> list = trial.chooseEnemyList();
     if (list.empty()) report("No Enemies Found: " + description());
     if (!list.empty() && lowered(list[0]) == lowered(playlist.defaultEnemyKey))
         report("No Enemies! falling back to default" + list[0]);
@@ -173,7 +188,7 @@ void WaveDefinition::validationPass(PlaylistController& playlist, QuestDefinitio
         if (!playlist.blueprintNameIsValid(id)) report("No Blueprint For Enemy: " + id);
     }
 
-    const std::string key = chooseSpawnPoint();
+    const std::string key = trial.chooseSpawnPoint();
     if (key == "none") return report("Cannot find a spawn point (bad spawn table?): " + description());
     const Ref<SpawnController> points = findComponent<SpawnController>();
     const Ref<SceneObject> point = points ? points->spawnPointWithName(key) : nullptr;

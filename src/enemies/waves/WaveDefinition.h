@@ -6,20 +6,16 @@
 #include "enemies/waves/WaveEndTrigger.h"
 #include "enemies/waves/WaveEnums.h"
 #include "engine/core/Component.h"
-#include "foundation/collections/ShuffleBag.h"
 #include "gameflow/playlist/DifficultyCountType.h"
 
 namespace game {
 
-class AudioSourceController;
-class EnemyFleetTemplate;
 class MissionDefinition;
-class Movement;
 class PlaylistController;
 class QuestDefinition;
 
 /// One wave of enemies: which, how many, from where, how they fly and fire, and what ends it. All draws of chance come
-/// from one keyed stream, so that the same seed brings the same wave. WaveDefinitionPlayback.cpp plays it.
+/// from one keyed stream, so that the same seed brings the same wave. Each time that it comes is a WaveRun.
 class WaveDefinition : public Asset, public WaveEndTrigger {
 public:
     static constexpr const char* ENEMIES_RANDOM_KEY = "EnemySpawns";
@@ -113,66 +109,13 @@ public:
     static std::string vec2ToString(const Vector2& vector);
     static std::string vec3ToString(const Vector3& vector);
 
-    /// The completion is called once, when the wave ends. Its timers run on the playlist's object.
+    /// The completion is called once, when the wave ends.
     void play(PlaylistController& playlist, std::function<void()> completion);
-    /// Arms the end of the wave again after the player has continued.
+    /// After the player has continued, the same run goes on.
     void continueWave(PlaylistController& playlist, std::function<void()> completion);
     void validationPass(PlaylistController& playlist, QuestDefinition* quest, MissionDefinition* mission);
 
-private:
-    float difficulty(DifficultyCountType type) const;
-    float speedNow() const;
-    float bulletSpeedNow() const;
-    float waveTimeNow() const;
-    bool shoots(bool always, int trueAfterCount, DifficultyCountType type) const;
-    bool canSpawnAnotherEnemy() const;
-
-    // The steps of a wave run on the playlist's object: they end with its routines.
-    void after(float seconds, void (WaveDefinition::*step)());
-    void onNextFrame(void (WaveDefinition::*step)());
-
-    void preload();
-    std::string chooseSpawnPoint();
-    std::string chooseSpawnPointOrDefault();
-    std::vector<std::string> combinedEnemyTags();
-    std::vector<std::string> chooseEnemyList();
-    std::string nextEnemy();
-
-    void spawnNext();
-    void spawnEnemy(const std::string& id, float movementDelay);
-    void configure(SceneObject& enemy);
-    void prepareMover(Movement& mover);
-    void countHealth(const std::string& id);
-    void spawnBoss();
-    void spawnFleet();
-    void fillFleet();
-
-    void startCountdown();
-    void spawningIsDone();
-    void checkForWaveEndLater();
-    void checkForWaveEnd();
-    std::string reasonToEnd();  // empty when it goes on
-    void waveDidEnd();
-    void complete();
-
-    void startLoopSounds();
-    void stopLoopSounds();
-
-    int currentCount = 0;   // enemies so far
-    float totalHealth = 0;  // theirs together
-    std::string activeSpawnPointKey;
-    WaveFormationMovementType activeMovement = WaveFormationMovementType::random;
-    WaveEnemyOrientation activeOrientation = WaveEnemyOrientation::random;
-    std::vector<std::string> activeEnemyList;
-    ShuffleBag<std::string> activeEnemyBag;
-    std::string pickOneEnemy;
-    int enemyIndex = 0;  // goes on from wave to wave
-    float spawnDelay = 0;
-    Ref<EnemyFleetTemplate> fleet;
-    Ref<PlaylistController> myController;
-    std::function<void()> waveCompleteAction;
-    float waveEndTimeCountdown = 0, totalWaveTime = 0;
-    Ref<AudioSourceController> loopController;
+    int enemyIndex = 0;  // where `sequential` goes on when the wave comes again
 };
 
 }  // namespace game

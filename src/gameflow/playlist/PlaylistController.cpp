@@ -10,7 +10,7 @@
 #include "enemies/EnemyInfoController.h"
 #include "enemies/waves/EnemyFleetTemplate.h"
 #include "enemies/waves/SpawnController.h"
-#include "enemies/waves/WaveDefinition.h"
+#include "enemies/waves/WaveRun.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "foundation/AnimationHelper.h"
@@ -179,9 +179,14 @@ Ref<QuestDefinition> PlaylistController::pickMainQuest() {
 }
 
 void PlaylistController::startQuest(const Ref<QuestDefinition>& quest) {
-    stopAll();               // the waves of the quest before
+    stopWaves();             // those of the quest before
     restartQuestProgress();  // first, so that a step which ends the run or the quest ends this, too
     beginQuest(quest);
+}
+
+void PlaylistController::stopWaves() {
+    stopAll();
+    if (waveRun) waveRun->stopLoopSounds();
 }
 
 void PlaylistController::beginQuest(const Ref<QuestDefinition>& quest) {
@@ -279,7 +284,7 @@ void PlaylistController::continuePlaylist() {
 void PlaylistController::gameOverNotification() {
     gameOver = true;
     ++course;
-    stopAll();
+    stopWaves();
     if (inBonusRound) bonusRoundEnd();
     if (currentMission) currentMission->missionFailed();
     stopAllDroppers();

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -20,6 +21,7 @@ class PowerupAutoDropper;
 class QuestDefinition;
 class SpawnController;
 class WaveDefinition;
+class WaveRun;
 
 /// Plays the content of a run: quests, their missions, and the missions' waves. Counts them, and so sets how hard it
 /// is.
@@ -63,6 +65,7 @@ public:
     float questProgress = 0;  // 0 to 1, as shown
     Ref<QuestDefinition> currentQuest;
     std::string currentMissionTag = "000";
+    std::shared_ptr<WaveRun> waveRun;  // the last that began; after a death, what a continue goes on with
     int course = 0;  // another one when a quest was started or the run ended: whoever was at work stops then
 
     // --- Content by name; letter case does not matter
@@ -102,6 +105,7 @@ private:
     void raiseCounters(const DailyMission& mission);
     Ref<QuestDefinition> pickMainQuest();
     void startQuest(const Ref<QuestDefinition>& quest);
+    void stopWaves();
     void beginQuest(const Ref<QuestDefinition>& quest);
     /// False when a step of the quest has started another one, or ended the run: then there is nothing to play here.
     bool chooseMission();

@@ -168,17 +168,22 @@ TEST_F(WaveDefinitionTest, TimeDoesNotCountWhileThePlayerIsAway) {
 }
 
 TEST_F(WaveDefinitionTest, GoesOnAfterAContinueWithoutNewEnemies) {
-    WaveDefinition& wave = play("    waveTime 2\n    spawnCount 2\n    movementSpeedMin 0\n    movementSpeed 0\n");
-    scene.seconds(1);
-    NotificationServer::instance().postNotification("GameOverNotification");
-    scene.seconds(5);
-    EXPECT_EQ(ends, 0);
-    wave.continueWave(*playlist, [this] { ends += 10; });
-    scene.seconds(2);
-    EXPECT_EQ(ends, 0);
-    EXPECT_EQ(alive(), 2);
-    scene.seconds(0.5);
-    EXPECT_EQ(ends, 10);
+    WaveDefinition& wave = play("    waveTime 2\n    spawnCount 12\n    movementSpeedMin 0\n    movementSpeed 0\n");
+    for (const char* flight : {"first", "second"}) {
+        SCOPED_TRACE(flight);
+        post("GameOverNotification");
+        scene.seconds(5);
+        EXPECT_EQ(ends, 0);
+        wave.continueWave(*playlist, [this] { ends += 10; });
+        scene.seconds(2);
+        EXPECT_EQ(ends, 0);
+        EXPECT_EQ(alive(), 5) << "those that had come before the end";
+        scene.seconds(0.5);
+        EXPECT_EQ(ends, 10);
+        clear();
+        ends = 0;
+        wave.play(*playlist, [this] { ++ends; });
+    }
 }
 
 TEST_F(WaveDefinitionTest, TellsEachEnemyHowToFlyAndFire) {

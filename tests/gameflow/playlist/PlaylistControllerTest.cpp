@@ -1,6 +1,7 @@
 #include "gameflow/playlist/PlaylistController.h"
 
 #include "config/DeterministicController.h"
+#include "config/EnvironmentController.h"
 #include "enemies/EnemyScene.h"
 #include "gameflow/playlist/MissionDefinition.h"
 #include "gameflow/playlist/QuestDefinition.h"
@@ -90,6 +91,40 @@ TEST_F(PlaylistControllerTest, AContinueTakesUpTheLastWave) {
     EXPECT_EQ(playlist->waveCount, 1);
     scene.seconds(1);
     EXPECT_EQ(playlist->waveCount, 2);
+}
+
+TEST_F(PlaylistControllerTest, AWaveComesAgainBeforeItsFleetHasArrived) {
+    EnvironmentController::addEnvironmentValueForKey("trio", "fleet cloud key");
+    scene.content(
+        "WaveDefinition swarm\n    shape fleet\n    initialSpawnDelay 1.5\n    spawnCount 3\n    enemies fly\n"
+        "    movementSpeed 0\n    movementSpeedMin 0\n    waveSpawnType randomList\n    spawns top\n");
+    start(quest("main", "twice") + "MissionDefinition twice\n    waveGroups\n" + slot("swarm") +
+          "        -\n            waves swarm\n            waveEndTriggerType lessThanUnits\n" + slot("calm"));
+    scene.seconds(1.8);
+    EXPECT_EQ(playlist->waveCount, 2);
+    EXPECT_EQ(alive(), 3);
+    scene.seconds(1);
+    EXPECT_EQ(alive(), 6) << "the second fleet has lost its enemies to the first";
+    infos->killAllActiveEnemies();
+    scene.seconds(0.4);
+    EXPECT_EQ(playlist->waveCount, 3);
+}
+
+// A daily mission ends without a death.
+TEST_F(PlaylistControllerTest, AWaveFallsSilentWhenItsFlightIsOver) {
+    AudioSourceController& loop = loopSound("enemyWaveLoopSounds", "storm");
+    start(quest("main", "loud") + "MissionDefinition loud\n    waveGroups\n" + slot("storm") + slot("calm"));
+    for (const char* flight : {"first", "second"}) {
+        SCOPED_TRACE(flight);
+        EXPECT_TRUE(loop.isPlaying());
+        post("GameOverNotification");
+        EXPECT_FALSE(loop.isPlaying());
+        playlist->continuePlaylist();
+        EXPECT_TRUE(loop.isPlaying());
+        scene.seconds(1.1);
+        EXPECT_FALSE(loop.isPlaying()) << "the next wave has none";
+        playlist->startMainPlaylist();
+    }
 }
 
 // Two chains of missions at the same time would bring twice the enemies.
