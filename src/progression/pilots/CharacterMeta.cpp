@@ -113,7 +113,7 @@ int CharacterMeta::addXP(int xpToAdd, bool applyDifficultyMultiplier) {
     storeAward(*this, xpToAdd);
     // Not on the game controller: what waits there ends when the player dies.
     AnimationHelper::playAfterDelay(VerticalProgressionController::instance(), kTimeToCredit,
-                                    [this, xpToAdd] { creditXP(xpToAdd); });
+                                    [self = Ref(this), xpToAdd] { self->creditXP(xpToAdd); });
     return xpToAdd;
 }
 

@@ -3,13 +3,15 @@
 #include <utility>
 #include <vector>
 
+#include "engine/core/Ref.h"
+
 namespace game {
 
 class Command;
 
 /// What is known of one pilot, and what the player has made of him. The player's choices are kept under keys that begin
 /// with the pilot's id.
-class CharacterMeta {
+class CharacterMeta : public engine::Object {
 public:
     static constexpr int kAbilitySlots = 3;
     static constexpr float kTimeToCredit = 0.75f;  // seconds until experience counts for the pilot

@@ -46,7 +46,7 @@ void PlatformSpecificCloudSave::bootstrap() {
     if (std::exchange(hasBeenBootstrapped, true)) return;
     ZDebug::Log("[PLATFORMCLOUD] Bootstrapping ", nameOf(platformFacts().platform),
                 EnvironmentController::stringForKey("marketplaceForLinking"));
-    const auto deliver = [this](const Content& content) { cloudStoreDidChange(content); };
+    const auto deliver = [](const Content& content) { instance().cloudStoreDidChange(content); };
     if (cloudIsDisabled()) {
         ZDebug::Log("[PLATFORMCLOUD] cloud disabled");
     } else if (isEditor()) {
@@ -58,8 +58,9 @@ void PlatformSpecificCloudSave::bootstrap() {
     } else if (cloudIsOf(Platform::android, EnvironmentMarketplace::googlePlay)) {
         ZDebug::Log("[PLATFORMCLOUD] Bootstrapping GPGS");
         cloudStoreDidChange({});
-        gpgsSaver = std::make_shared<GPGSCloudSave>(deliver, [this] {
-            if (loadedFromCloud && cloudWillSaveAction) cloudWillSaveAction();
+        gpgsSaver = std::make_shared<GPGSCloudSave>(deliver, [] {
+            const PlatformSpecificCloudSave& self = instance();
+            if (self.loadedFromCloud && self.cloudWillSaveAction) self.cloudWillSaveAction();
         });
     } else if (EnvironmentController::marketplace() == EnvironmentMarketplace::itchio) {
         ZDebug::Log("[PLATFORMCLOUD] Bootstrapping ITCH.IO");
@@ -121,9 +122,9 @@ void PlatformSpecificCloudSave::forceRefresh() {
 }
 
 void PlatformSpecificCloudSave::loadForEditorSoon(const std::string& reason) {
-    AnimationHelper::playAfterDelay(EconomyController::instance(), 0.25f, [this, reason] {
+    AnimationHelper::playAfterDelay(EconomyController::instance(), 0.25f, [reason] {
         ZDebug::LogOrange("STARTING LOGIN FROM ", reason);
-        loadForEditor();
+        instance().loadForEditor();
     });
 }
 
