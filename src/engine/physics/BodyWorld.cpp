@@ -7,6 +7,7 @@
 #include "engine/core/World.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/Parts.h"
 
 namespace engine {
 namespace {
@@ -29,7 +30,7 @@ struct BodyWorld::Library {
     btDiscreteDynamicsWorld world{&dispatcher, &pairs, &solver, &configuration};
 };
 
-/// What moves as one: a body with its solid colliders, or a solid collider that has none.
+/// Only solid colliders count here.
 class BodyWorld::Part : public btMotionState {
 public:
     Part(Library& library, SceneObject& root, Body* body) : root(root), body(body), library_(library) {}
@@ -143,21 +144,12 @@ BodyWorld::BodyWorld() : library_(std::make_unique<Library>()) {}
 BodyWorld::~BodyWorld() = default;
 
 void BodyWorld::add(Collider& solid) {
-    Body* body = solid.object().componentAbove<Body>();
-    SceneObject& root = body ? body->object() : solid.object();
-    auto part =
-        std::ranges::find_if(parts_, [&](const auto& each) { return &each->root == &root && each->body == body; });
-    if (part == parts_.end()) part = parts_.insert(part, std::make_unique<Part>(*library_, root, body));
-    (*part)->colliders.push_back(&solid);
-    (*part)->isOld = true;
+    addToParts<Body>(parts_, solid,
+                     [this](SceneObject& root, Body* body) { return std::make_unique<Part>(*library_, root, body); });
 }
 
 void BodyWorld::remove(Collider& collider) {
-    const auto part =
-        std::ranges::find_if(parts_, [&](const auto& each) { return std::erase(each->colliders, &collider) > 0; });
-    if (part == parts_.end()) return;
-    (*part)->isOld = true;
-    if ((*part)->colliders.empty()) parts_.erase(part);
+    if (!removeFromParts(parts_, collider)) return;
     for (const auto& each : parts_) each->wake();  // they may have lain on it
 }
 

@@ -6,6 +6,7 @@
 
 #include "engine/physics/Body2D.h"
 #include "engine/physics/Collider2D.h"
+#include "engine/physics/Parts.h"
 #include "engine/physics/Telling.h"
 
 namespace engine {
@@ -38,7 +39,6 @@ struct Physics2D::Library : b2ContactListener, b2ContactFilter {
     std::vector<std::pair<Ref<Collider2D>, Ref<Collider2D>>> began;
 };
 
-/// What moves as one: a body with its colliders, or a collider that has none.
 struct Physics2D::Part {
     Part(b2World& world, SceneObject& root, Body2D* body) : root(root), body(body) {
         const b2BodyDef definition;
@@ -135,22 +135,12 @@ Physics2D::Physics2D() : library_(std::make_unique<Library>()) {}
 Physics2D::~Physics2D() = default;
 
 void Physics2D::add(Collider2D& collider) {
-    Body2D* body = collider.object().componentAbove<Body2D>();
-    SceneObject& root = body ? body->object() : collider.object();
-    auto part =
-        std::ranges::find_if(parts_, [&](const auto& each) { return &each->root == &root && each->body == body; });
-    if (part == parts_.end()) part = parts_.insert(part, std::make_unique<Part>(library_->world, root, body));
-    (*part)->colliders.push_back(&collider);
-    (*part)->isOld = true;
+    addToParts<Body2D>(parts_, collider, [this](SceneObject& root, Body2D* body) {
+        return std::make_unique<Part>(library_->world, root, body);
+    });
 }
 
-void Physics2D::remove(Collider2D& collider) {
-    const auto part =
-        std::ranges::find_if(parts_, [&](const auto& each) { return std::erase(each->colliders, &collider) > 0; });
-    if (part == parts_.end()) return;
-    (*part)->isOld = true;
-    if ((*part)->colliders.empty()) parts_.erase(part);
-}
+void Physics2D::remove(Collider2D& collider) { removeFromParts(parts_, collider); }
 
 void Physics2D::bodyCame(Body2D& body) {
     for (Collider2D* each : body.object().componentsBelow<Collider2D>())
