@@ -82,7 +82,7 @@ bool isGivenAtTheStart(const std::string& key) {
                                [&](const auto& given) { return engine::lowered(given.first) == key; });
 }
 
-/// For words that older texts use.
+/// Older texts hold words whose values no longer matter.
 void warnThatNobodyReads(const Command& command) {
     engine::log::warning("nothing reads what \"" + command.commandName() + "\" sets: " + command.rawCommand);
 }
@@ -124,7 +124,7 @@ constexpr struct {
     {"setsound", "sound key ", false},
 };
 
-/// Those that are handled higher up.
+/// Words of controllers that stand higher up: they register their handlers here.
 auto& wordsFromAbove() {
     static std::vector<std::pair<std::string_view, CommandDispatch::Handler>> words;
     return words;

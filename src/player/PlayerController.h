@@ -53,7 +53,7 @@ public:
 
     // --- Its state, read and written by others
     std::string currentCharacterID;      // with "_gold" for a gold pilot
-    std::string currentCharacterBaseID;  // without it
+    std::string currentCharacterBaseID;  // without "_gold"
     Ref<ShipMount> shipMount;
     Ref<ModelSwapAnimation> swapper;  // the pilot's head
     bool unbreakable = false;

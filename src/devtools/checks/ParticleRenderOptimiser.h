@@ -26,7 +26,7 @@ public:
     std::vector<Ref<SceneObject>> extraCheckList;  // always walked
     bool logNow = false;
 
-    // By exact name.
+    // By the exact name of the mesh.
     std::map<std::string, Ref<Material>> meshToMaterial;
     std::map<std::string, Ref<Mesh>> meshToOptimisedMesh;
     std::map<std::string, Ref<SceneObject>> modelToOptimisedBlueprint;

@@ -30,7 +30,7 @@ public:
         const std::lock_guard hold(lock_);
         waiting_.clear();
     }
-    /// What is added meanwhile has its turn, too.
+    /// Work that is added while it runs has its turn, too.
     void runAll(const Object& host) {
         while (const auto work = take()) World::guarded(&host, "queued work", *work);
     }

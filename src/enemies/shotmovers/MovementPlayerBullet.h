@@ -13,7 +13,7 @@ public:
 class MovementPlayerBulletCurve : public Movement {
 public:
     std::vector<Curve> angleOverTime;  // degrees a second; one of them is taken
-    std::vector<Vector3> axis;         // likewise
+    std::vector<Vector3> axis;         // one of them is taken, too
     float timeToLive = 0.25f;          // seconds
 
     void restart() override;

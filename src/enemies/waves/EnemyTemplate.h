@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// One for an enemy.
+/// The place of an enemy; guides show it.
 class EnemyTemplate : public BlueprintTemplate {
 public:
     Color gizmoColor = Color::white;

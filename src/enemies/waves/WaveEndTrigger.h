@@ -6,21 +6,22 @@ namespace game {
 
 /// What ends a wave. A mission's slot has its own and imposes it on the wave that it plays.
 struct WaveEndTrigger {
-    WaveEndTriggerType waveEndTriggerType = WaveEndTriggerType::timedWave;  // what ends the wave
-    float waveTime = 5;                                                     // length of a timed wave, seconds
-    float waveTimeDifficultyFactor = 0;                                     // seconds removed per unit of difficulty
-    DifficultyCountType waveTimeDifficultyCountType = DifficultyCountType::missionCount;  // counter for the wave time
-    bool shortcutWaveTimeForZeroEnemies = true;  // a timed wave also ends when no enemy is alive
-    int minimumUnits = 0;                        // lessThanUnits: end when at most this many enemies are alive
-    float minimumUnitsDifficultyFactor = 0;      // units removed per unit of difficulty
-    // counter for the units threshold
+    WaveEndTriggerType waveEndTriggerType = WaveEndTriggerType::timedWave;
+
+    // Each factor takes that much away for each unit of difficulty: a harder wave makes room for the next one sooner.
+    float waveTime = 5;  // seconds, for `timedWave`
+    float waveTimeDifficultyFactor = 0;
+    DifficultyCountType waveTimeDifficultyCountType = DifficultyCountType::missionCount;
+    bool shortcutWaveTimeForZeroEnemies = true;  // nobody waits for the clock of an empty sky
+    int minimumUnits = 0;                        // that may still be alive, for `lessThanUnits`
+    float minimumUnitsDifficultyFactor = 0;
     DifficultyCountType minimumUnitsDifficultyCountType = DifficultyCountType::missionCount;
-    float minimumHealth = 0;                  // lessThanHealth: end when at most this much enemy health is on screen
-    float minimumHealthDifficultyFactor = 0;  // health removed per unit of difficulty
-    // counter for the health threshold
+    float minimumHealth = 0;  // that all enemies on the screen may still have together, for `lessThanHealth`
+    float minimumHealthDifficultyFactor = 0;
     DifficultyCountType minimumHealthDifficultyCountType = DifficultyCountType::missionCount;
-    bool forceExit = false;  // at the end, make every enemy flee
-    float maxWaveTime = -1;  // hard limit of the wave in seconds of active play (negative: none)
+
+    bool forceExit = false;  // the survivors flee; otherwise they stay and meet the next wave
+    float maxWaveTime = -1;  // seconds of play, whatever the trigger; negative for no limit
 };
 
 #define WAVE_END_TRIGGER_FIELDS()            \

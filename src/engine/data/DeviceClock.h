@@ -19,7 +19,7 @@ public:
     void start() { started_ = true; }
     bool isStarted() const { return started_; }
 
-    // While they are not:
+    // Until then the frames of the run move them.
     void advance(Span span) { now_ += span, uptime_ += span; }
     /// What a player does in the device's settings.
     void changeTimeOfDay(Time now) { now_ = now; }

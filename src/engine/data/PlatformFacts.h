@@ -38,7 +38,7 @@ struct PlatformFacts {
     float batteryLevel = 1;         // 0 to 1, at the start
     bool charging = false;
 
-    // These follow what happens.
+    // These change while the game runs.
     int freeDisk = 4096;  // MB, where the game keeps its data
     Network network = Network::none;
 

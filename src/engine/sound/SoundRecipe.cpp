@@ -192,7 +192,7 @@ struct Echo {
     explicit Echo(const SoundDescription& recipe)
         : delay(size_t(std::clamp(recipe.echo, 0.0f, 5.0f) * kRecipeRate)),
           back(std::clamp(recipe.echoVolume, 0.0f, 0.9f)) {}
-    /// Until it cannot be heard.
+    /// Samples until the echo has died away.
     size_t length() const { return back == 0 ? 0 : delay * size_t(std::ceil(std::log(0.01f) / std::log(back))); }
 };
 

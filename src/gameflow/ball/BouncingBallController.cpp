@@ -41,7 +41,7 @@ void BouncingBallController::panelWillMoveIn() {
     defaultImage->setActive(!isCrystal);
     AnimationHelper::playOnNextFrame(this, [this] {
         fitToScreen();                                                // only now is the panel in its place
-        if (GameController::instance()->playerIsActive) startGame();  // else the continue will
+        if (GameController::instance()->playerIsActive) startGame();  // otherwise a continue starts it
     });
 }
 

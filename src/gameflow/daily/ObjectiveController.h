@@ -28,7 +28,7 @@ public:
     Ref<Objective> currentObjective;
     int objectiveCurrentScore = 0;
     ObjectivePlayState playState = ObjectivePlayState::None;
-    int numObjectiveTypesCompleted = 0, numObjectiveVariantsCompleted = 0;  // ever
+    int numObjectiveTypesCompleted = 0, numObjectiveVariantsCompleted = 0;  // by this player, ever
     float elapsedGameTime = 0;                                              // seconds of this objective
     std::string objectiveGoalString;                                        // a goal's line for the testers
 

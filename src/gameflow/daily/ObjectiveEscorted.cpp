@@ -56,7 +56,7 @@ void ObjectiveEscorted::contactBegan(Collider& other) {
     gracePeriodEndTime = playTime() + shieldLossGracePeriod;
     if (shieldActive) return setShield(false);
     explodeMe();
-    ObjectiveController::instance()->FailObjective();  // which takes it away
+    ObjectiveController::instance()->FailObjective();  // takes this object away
 }
 
 /// What cannot hurt the ship cannot hurt it either; and while the player is asked to continue, nobody protects it.

@@ -52,7 +52,7 @@ void ObjectiveGoal::setOut(const Vector3& place, int newNumber) {
 }
 
 void ObjectiveGoal::ReturnSelf() {
-    if (!hoverTimer) return;  // it is back already
+    if (!hoverTimer) return;  // the goal is back in its pool already
     elapsedTime = 0;
     playerInside = objectiveComplete = false;
     NotificationServer::instance().removeObserver(&object(), "GameShouldClearNotification");

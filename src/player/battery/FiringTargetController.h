@@ -10,8 +10,8 @@ namespace game {
 /// Keeps a point to aim at straight ahead of the ship, at the upper edge of the screen.
 class FiringTargetController : public Component {
 public:
-    Ref<SceneObject> forwardTarget;  // the point
-    Ref<Camera> gameCamera;          // the main one when not set
+    Ref<SceneObject> forwardTarget;
+    Ref<Camera> gameCamera;  // the main one when not set
 
     static Ref<FiringTargetController> instance() { return onlyOne<FiringTargetController>(); }
 

@@ -7,7 +7,7 @@ namespace game {
 COMPONENT(SmashBullet) {
     BASE(Bullet);
     FIELD(parentToFollow);
-    FIELD(firedBy);  // no gun tells it
+    FIELD(firedBy);  // in content, since no gun fires this one
 }
 
 void SmashBullet::created() {

@@ -9,8 +9,8 @@ namespace game {
 class SpecialCharacterHideModel : public Component {
 public:
     std::vector<Ref<SceneObject>> modelsToHide;
-    bool hideInFitout = false;    // on the ship
-    bool hideInCarousel = false;  // anywhere else
+    bool hideInFitout = false;    // where the pilot sits in the ship
+    bool hideInCarousel = false;  // and everywhere else
 
     void start() override;
     void enabled() override;

@@ -24,7 +24,7 @@ struct AchievementLevel {
     int requiredScore = 0;
     std::string googlePlayAchievementID;
     std::string storeID;        // under which the store's service hears of it
-    bool isOnPlatform = false;  // whether it does
+    bool isOnPlatform = false;  // the store's service knows this level
 };
 
 /// A level that was reached.

@@ -24,7 +24,7 @@ PrizeController& forTickets() { return **PrizeController::goldenTicketMachine; }
 void PrizeMachineChoice::ShowPrizeMachine() {
     Hide();  // the player may come from either machine
     waitingForChoice = true;
-    forCoins().showStage(true);  // its camera sees both
+    forCoins().showStage(true);  // the camera of this stage sees both machines
     offer(forCoins());
     offer(forTickets());
 

@@ -15,7 +15,7 @@ COMPONENT(PrizeMachineTapController) {
     FIELD(shakeOnTap);
 }
 
-/// It may have been hidden under a finger.
+/// The machine may have been hidden while a finger held it down.
 void PrizeMachineTapController::enabled() {
     isPressedIn_ = false;
     if (movementTarget) movementTarget->setLocalPosition(startBounce);

@@ -100,7 +100,7 @@ void FreeGiftDisplay::freeGiftStageOne() {
 
 void FreeGiftDisplay::freeGiftStageTwo() {
     SoundController::playSoundEvent(freeGiftShakeEvent);
-    SoundController::playSoundEvent(freeGiftShakeEvent);  // louder
+    SoundController::playSoundEvent(freeGiftShakeEvent);  // twice at once is louder
     later("startExplosionParticles", 0.5);
     later("freeGiftStageThree", 0.7);
 }

@@ -57,7 +57,7 @@ void LogoMover::ShowTargetLogo(SystemLanguage language) {
 }
 
 void LogoMover::surroundingsDidChange() {
-    currentRatio = 0;  // it is measured anew
+    currentRatio = 0;  // makes the next frame measure the screen anew
     if (isAtTop) goToScreenTop();
 }
 

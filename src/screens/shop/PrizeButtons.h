@@ -9,7 +9,7 @@ namespace game {
 /// The coin machine's play for a video: once in so many hours, and only where there is a video.
 class PrizeButtons : public Component {
 public:
-    Ref<SceneObject> freePrize;  // all of it
+    Ref<SceneObject> freePrize;  // the offer, with its button and its clock
     Ref<SceneObject> randomPrize, noDuplicatePrize;
     Ref<SceneObject> buttonFreePrize;
     Ref<Label> txtCountDown;

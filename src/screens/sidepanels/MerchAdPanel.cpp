@@ -19,7 +19,7 @@ COMPONENT(MerchAdPanel) {
 const SharedWord adInfoWord("merchadinfo", MerchAdPanel::AddAdInfo);
 
 void MerchAdPanel::AddAdInfo(Command& line) {
-    line.recapitalize();  // visitors read it
+    line.recapitalize();  // as written: visitors read these texts
     (*allAds)[lowered(line[1])] = {line[2], line[3], line[4], lowered(line[5])};
     ZDebug::Log("[KIO Merch Ads] Parsed ad: ", line.joinedArgs(1));
 }

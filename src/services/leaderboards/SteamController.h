@@ -30,7 +30,7 @@ struct SteamController {
     static void LoadFriendScores(const std::string& boardID,
                                  std::function<void(const std::vector<FriendScore>&)> success);
 
-    // This build uses no more of the store.
+    // Callers may ask for these as well, but this build has no use for them.
     static void EraseLeaderboardScore(const std::string& /*boardID*/) {}
     static std::optional<std::string> GetCloudSave() { return {}; }
     static void SaveToCloud(const std::string&) {}

@@ -15,7 +15,7 @@ void ControllerActionImage::enabled() {
 }
 
 void ControllerActionImage::disabled() {
-    // It is gone already when the game ends.
+    // The manager is gone already when the game ends.
     if (const auto controls = findComponent<ControllerSupportManager>()) controls->forgetInputType(*this);
 }
 

@@ -21,7 +21,7 @@ void ControllerDefaultSelectUI::enabled() {
 }
 
 void ControllerDefaultSelectUI::disabled() {
-    // It is gone already when the game ends.
+    // The manager is gone already when the game ends.
     if (const auto controls = findComponent<ControllerSupportManager>()) controls->forgetInputType(*this);
 }
 

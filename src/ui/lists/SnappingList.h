@@ -63,8 +63,8 @@ protected:
     virtual void focusOnEntryAt(int entry) = 0;
 
     bool inSetup = false;               // a jump is settling
-    bool suppressSnap = false;          // it scrolls by itself
-    bool suppressButtonClicks = false;  // until that is over
+    bool suppressSnap = false;          // while it scrolls by itself
+    bool suppressButtonClicks = false;  // likewise
     bool sizesInitialised = false;
     float paddingHeight = 0;  // above the first row
     float focusedSizeRatio = 1, focusedSizeDifference = 0;
