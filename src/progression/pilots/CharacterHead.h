@@ -15,16 +15,16 @@ class ModelSwapAnimation;
 class CharacterHead : public ActorThatPools {
 public:
     static bool isGold(const std::string& id) { return id.ends_with("_gold"); }
-    /// It doubles coins and never flies.
+    /// The piggy doubles coins and never flies.
     static bool isPiggy(const std::string& id) { return id == "goodguy_piggy" || id == "goodguy_piggy_gold"; }
     /// A gold pilot has the head of the plain one; only the piggy has another.
     static std::string modelKey(const std::string& id);
 
     /// None when there is no such head.
     static Ref<SceneObject> make(const std::string& id, const Ref<SceneObject>& goldPiggyBlueprint = {});
-    /// It then has the mount's place, direction and size.
+    /// Gives the head the place, direction and size of the mount.
     static void mount(SceneObject& head, SceneObject& mountPoint);
-    /// And lets it blink. No material is the head's own colours.
+    /// Paints the head and lets it blink. Without a material it keeps its own colours.
     static void dress(ModelSwapAnimation& flipBook, const Ref<Material>& material);
 };
 

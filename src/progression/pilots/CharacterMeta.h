@@ -45,7 +45,7 @@ public:
     void changeAbilitySlotOne(const std::string& key) { change(abilitySlotOne, "_abilitySlotOne", key); }
     void changeAbilitySlotTwo(const std::string& key) { change(abilitySlotTwo, "_abilitySlotTwo", key); }
     void changeAbilitySlotThree(const std::string& key) { change(abilitySlotThree, "_abilitySlotThree", key); }
-    /// The same three, counted from 0.
+    /// The three ability slots, counted from 0.
     const std::string& abilitySlot(int slot) const;
     void changeAbilitySlot(int slot, const std::string& key);
     void newAlternateTerrainKeys(std::vector<std::string> keys);
@@ -53,13 +53,13 @@ public:
     void newAlternateAbilities(std::vector<std::string> keys);
     void loadCustomisations();
 
-    /// It counts for the run at once, and for the pilot when the banner has shown it. Gives what is credited.
+    /// Experience counts for the run at once, for the pilot when the banner has shown it. Gives what is credited.
     int addXP(int xpToAdd, bool applyDifficultyMultiplier);
-    /// Some has been earned that does not count for the pilot yet.
+    /// Whether he has earned experience that does not count for him yet.
     bool awaitsXP() const { return awardsOnTheirWay_ > 0; }
     bool shouldLevelUp();
     void clearRoundXP() { xpThisRoundLevel = 0; }
-    /// It says so once.
+    /// True once for each new level.
     bool recentlyLevelledUp() { return std::exchange(levelledUpThisRound, false); }
 
 private:

@@ -52,7 +52,7 @@ int OutfitChooser::wantedColumns() const {
     return object().component<WidgetRect>()->height() < leastRow * float(std::max(count_, kLeastRows)) ? 2 : 1;
 }
 
-/// Row after row; those of the last one share its width. One or two do not fill the whole height.
+/// The offers stand row after row. Those of the last row share its width; one or two do not fill the whole height.
 void OutfitChooser::arrange() {
     columns_ = wantedColumns();
     const int rows = std::max((count_ + columns_ - 1) / columns_, (kLeastRows + columns_ - 1) / columns_);

@@ -19,7 +19,7 @@ public:
 
     void show(CharacterMeta& pilot, OutfitPart part);
     void choose(const std::string& key);
-    /// New ones come in with a little jump.
+    /// Lets the offers come in with a little jump, since they are new.
     void pop();
     void update() override;
 

@@ -18,7 +18,7 @@ constexpr int kAll = std::numeric_limits<int>::max();
 constexpr int kLandscapeLevel = 4;
 constexpr const char* kSeenLevelKey = "_seenLevel";
 
-/// Of the abilities, from 0; below it for the others.
+/// The slots of the abilities count from 0; what is below 0 is no ability.
 int slotOf(OutfitPart part) { return int(part) - int(OutfitPart::abilityOne); }
 OutfitPart partOf(int slot) { return OutfitPart(int(OutfitPart::abilityOne) + slot); }
 bool holds(const PilotOutfit::Keys& keys, const std::string& key) { return std::ranges::count(keys, key) > 0; }
@@ -122,7 +122,7 @@ void PilotOutfit::wear(OutfitPart part) const {
 
 // --- Lists by chance
 
-/// A pilot's line names the abilities that he has by nature. Those are no lists yet.
+/// Before anything was drawn, the pilot has the abilities that his line names. Those are no lists to choose from.
 bool PilotOutfit::isDrawn(OutfitPart part) const {
     if (part == OutfitPart::plane) return !pilot_.selectableShipKeys.empty();
     if (part == OutfitPart::landscape) return !pilot_.selectableTerrainKeys.empty();
@@ -149,7 +149,7 @@ auto PilotOutfit::pick(Keys drawn, const Keys& taken, std::size_t count, OutfitP
     return drawn;
 }
 
-/// One list holds those of all slots, one after the other.
+/// The pilot's list holds the abilities of all slots, one slot after the other.
 auto PilotOutfit::abilitiesOfSlot(int slot) const -> Keys {
     if (!isDrawn(partOf(slot))) {
         const Keys& own = pilot_.ownAbilityKeys;

@@ -9,7 +9,7 @@ namespace game {
 
 class CharacterMeta;
 
-/// In the order in which a pilot's page shows them.
+/// The parts of an outfit, in the order in which a pilot's page shows them.
 ENUM(OutfitPart, plane, landscape, abilityOne, abilityTwo, abilityThree);
 
 /// What the player makes of a pilot. Each of his levels opens a part of it: a few things, of which he has one.
@@ -21,21 +21,21 @@ public:
 
     explicit PilotOutfit(CharacterMeta& pilot) : pilot_(pilot) {}
 
-    /// The level that opens it; 0 for the landscape of those who change it by themselves.
+    /// The level that opens a part; 0 for the landscape of pilots who change landscapes by themselves.
     int openingLevel(OutfitPart part) const;
     bool isOpen(OutfitPart part) const;
-    /// Where the present level has brought something new; none at level 0.
+    /// The part to which the present level has brought something new; none at level 0.
     std::optional<OutfitPart> partOfLevel() const;
 
     /// What the player can choose from. His own plane and landscape come first.
     Keys offers(OutfitPart part) const;
     const std::string& chosen(OutfitPart part) const;
-    /// Holds at once, also for the plane that waits in the hangar. What is not on offer is refused.
+    /// The choice holds at once, also for the plane that waits in the hangar. What is not on offer is refused.
     void choose(OutfitPart part, const std::string& key);
 
     /// Draws the lists that his level has earned and he does not have yet, and fills slots that are empty.
     void complete();
-    /// After each step of his level.
+    /// Must be called after each step of his level.
     void takeLevel();
 
     /// A level has brought something that the player has not looked at yet.
@@ -44,7 +44,7 @@ public:
 
     // --- Others for coins; what is chosen stays
     int priceOfOthers(OutfitPart part) const;
-    /// False when the player cannot pay.
+    /// Does nothing and gives false when the player cannot pay.
     bool buyOthers(OutfitPart part);
 
 private:
@@ -52,7 +52,7 @@ private:
 
     bool isDrawn(OutfitPart part) const;
     void draw(OutfitPart part);
-    /// The first `count` of those that are not on offer now, and then of those that are.
+    /// The first `count` of what was drawn. What is on offer already comes last.
     Keys pick(Keys drawn, const Keys& taken, std::size_t count, OutfitPart part) const;
     Keys abilitiesOfSlot(int slot) const;
     void drawAbilities(int slot);

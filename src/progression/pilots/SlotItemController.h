@@ -15,13 +15,13 @@ public:
 
     void bootstrap() override;
     void showPanels() override { showPanelsWith("ItemSelectBackButton"); }
-    /// Back leads to the end of the flight.
+    /// The way back then leads to the end of the flight.
     void showFromQuestRewardPanels() { showPanelsWith("ItemSelectFromBoostBackButton"); }
 
     void playButtonWasPressed() override { equipItem(); }
     void buyButtonWasPressed() override;
     void buyTicketsButtonWasPressed() override;
-    /// A video, for which it is lent.
+    /// Shows the video for which a boost is lent.
     void infoButtonWasPressed() override;
     void equipItem() { equip(currentSelection); }
 

@@ -9,7 +9,7 @@ class CharacterMeta;
 
 bool reachesNextLevel(int xp, int level);
 void storeExperience(const CharacterMeta& pilot);
-/// On top of what is stored.
+/// Adds the award to what is stored.
 void storeAward(const CharacterMeta& pilot, int amount);
 
 }  // namespace game

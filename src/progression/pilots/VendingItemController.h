@@ -60,12 +60,12 @@ public:
     virtual void bootstrap();
 
     // --- Opening and closing
-    /// Where the player last looked, or at today's rental, or at the stored choice.
+    /// Opens where the player last looked, or at today's rental, or at the stored choice.
     virtual void show();
-    /// An empty key is the stored choice. A gift brings panels of its own.
+    /// Opens at this item; at the stored choice for an empty key. A gift brings panels of its own.
     virtual void show(const std::string& itemKey, bool isFromBoostGift);
     virtual void showPanels() {}
-    /// Back to the hangar.
+    /// Closes the carousel and leads back to the hangar.
     virtual void hide();
     virtual void hide(bool fitoutLoad);
     virtual void hideWithoutFitout();
@@ -83,7 +83,7 @@ public:
     void removeItemFromCarousel(CarouselItemSlot& slot);
     virtual void updateHeadDisplays();
     virtual void updateProgression();
-    /// "3/30"
+    /// How many of the pilots the player has, as "3/30".
     static std::string characterCollectionProgression();
 
     // --- The one in the middle
@@ -130,10 +130,10 @@ public:
     void explodeBoostAfterDelay(const std::string& itemID, float delay);
 
     // --- One locked pilot a day can be borrowed for the price of an advert
-    /// Empty when it has been used, or when nobody is left to borrow.
+    /// The pilot of the day; empty when he has been borrowed, or when nobody is left to borrow.
     std::string getTodayRent();
     bool hasRentableCharacter();
-    /// The same for the banner that offers him: analytics hears of it.
+    /// Whether the banner can offer a pilot to borrow. Analytics hears of it.
     bool isShowRentBanner();
     bool canRentCurrentCharacter() const;
     void updateRentTodayUsed();
@@ -153,7 +153,7 @@ public:
     void screenShotAllItems();
 
 protected:
-    /// After the selected item has become the player's.
+    /// What is seen and heard when the selected item has become the player's.
     void celebrateSelection();
     void switchInput(bool on);
 

@@ -31,19 +31,19 @@ public:
     Ref<SceneObject> wingcatReference;  // the pilot's own sidekick, while it flies
 
     void bootstrap();
-    /// Levels that are older than what they bring now get it.
+    /// Gives pilots what their level has come to bring since they reached it.
     void bootstrapDidComplete();
     static bool showVerticalProgressionThisRelease();
 
     // --- Experience
-    /// For the level after this one; 0 at the top.
+    /// The experience that leads to the next level; 0 at the top.
     int xpRequirement(int currentLevel) const;
-    /// Whether the current pilot has reached a new level in this run. It says so once.
+    /// True once for each new level that the current pilot reaches in this run.
     bool shouldLevelUp();
-    /// He has earned some that may yet bring a new level.
+    /// Whether he has earned experience that does not count yet, and may bring a new level.
     bool currentPilotAwaitsXP() const;
     void addXPDuplicatePrize(const std::string& characterID);
-    /// Of the current pilot, or of another who has earned something.
+    /// The bar of the current pilot, or of another who has earned something.
     void showLevelProgress(const std::string& pilotId = {});
     const std::string& pilotOfBanner() const;
     void showLevelUp();
@@ -51,11 +51,11 @@ public:
     Ref<PilotAbility> getAbilityByKey(const std::string& key) const;
 
     // --- The abilities of this run
-    /// Those that stand in the current pilot's slots.
+    /// Takes the abilities that stand in the current pilot's slots.
     void setupAbilities();
-    /// None counts during a daily mission.
+    /// Abilities do not count during a daily mission.
     bool isAbilityActive(AbilityType type) const;
-    /// The sum of all of that kind.
+    /// The sum of the magnitudes of all active abilities of this kind.
     float stackedMagnitudeForActiveAbility(AbilityType type) const;
     float stackedMagnitudeForActiveAbilityWithConditions(AbilityType type, const std::string& characterID,
                                                          const std::string& weaponId) const;
@@ -72,7 +72,7 @@ public:
     Keys rerollAlternateAbilities(int numberToReturn, const std::string& characterID) const;
 
 private:
-    /// None for a gold one.
+    /// Null for a gold pilot, who earns nothing.
     static CharacterMeta* currentPilot();
     static bool canEarn(const CharacterMeta* pilot, const char* award);
 

@@ -41,7 +41,7 @@ void VerticalProgressionController::activateAbilities() {
         EnemyInfoController::instance()->activateTargetingSequence();
 }
 
-/// By what was started: a daily mission that has just begun would say that no ability is active.
+/// Goes by what was started: once a daily mission has begun, `isAbilityActive` denies all abilities.
 void VerticalProgressionController::deactivateAbilities() {
     if (std::exchange(isTargeting_, false)) EnemyInfoController::instance()->endTargetingSequence();
 }

@@ -70,7 +70,7 @@ void CarouselInputHandler::disabled() {
     hideTapHint();
 }
 
-/// Asked anew each time: the window may have another shape.
+/// The width is worked out anew each time, as the window may have changed its shape.
 float CarouselInputHandler::visibleWidth() const {
     const float far = carouselCamera->farPlane;
     return carouselCamera->viewportToWorld({1, 1, far}).x - carouselCamera->viewportToWorld({0, 0, far}).x;
@@ -124,7 +124,7 @@ void CarouselInputHandler::handleDrag(const Pointer& pointer) {
     shiftKids(dragInertia);
 }
 
-/// Also beside all colliders: else the touch would never end.
+/// A release counts also beside all colliders, or the touch would never end.
 CarouselInputHandler::Release CarouselInputHandler::release(const Pointer& pointer) {
     constexpr double kHasComeToRest = 0.1;  // seconds; a pointer that stands still sends nothing
     if (!std::exchange(touchIsDown, false)) return Release::none;
@@ -223,7 +223,7 @@ void CarouselInputHandler::followStick(float x) {
     drifting = true;
 }
 
-/// Whether the row still coasts after a fling. One that was moved by keys stops at once.
+/// Whether the row still coasts after a fling. A row that was moved by keys stops at once.
 bool CarouselInputHandler::drift() {
     if (ControllerSupportManager::family() != InputType::MouseOrTouch || moveOf(motionParent()).isSlew()) return false;
     if (std::fabs(dragInertia) < stopDriftVelocityScreenPercentage * visibleWidth()) return false;

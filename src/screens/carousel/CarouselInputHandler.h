@@ -44,7 +44,7 @@ public:
     void start() override;
     void update() override;
     void disabled() override;
-    /// When the carousel opens.
+    /// Must be called when the carousel opens.
     void reset();
 
     // --- Pointers
@@ -58,7 +58,7 @@ public:
     // --- Moves. No row is that of the slots for a slew, and else the one that the player moves.
     void slewToKid(SceneObject& kid, SceneObject* row = nullptr);
     void snapToKid(SceneObject& kid);
-    /// False at the end of the row.
+    /// Moves nothing and gives false at the end of the row.
     bool slewByItemCount(int count, SceneObject& row);
     void shiftKids(float distance, SceneObject* row = nullptr);
     void shiftKidsToNearestNib(SceneObject* row = nullptr);
@@ -69,7 +69,7 @@ public:
     void snapNubbins();
     void selectNewTerrain();
     void moveTerrainToSelection(const std::string& terrainID, bool force);
-    /// All shrink but that one.
+    /// All markers shrink but this one.
     void squishNubbins(const TerrainNubbin* toPop);
     const std::vector<Ref<TerrainNubbin>>& allNubbins();
 

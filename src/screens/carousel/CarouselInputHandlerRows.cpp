@@ -18,7 +18,7 @@ namespace game {
 
 namespace {
 
-/// What stands in the row for it.
+/// The object that stands in the row for a slot: its group, if it has one.
 SceneObject& placeInRow(SceneObject& kid) {
     const Ref<CarouselItemGroup> group = kid.componentAbove<CarouselItemGroup>();
     return group ? group->object() : kid;

@@ -81,7 +81,7 @@ void CarouselItemGroup::GetPlacement(const CarouselMoveOnSelect& mover, bool sho
     if (hasChanged) MoveItemsIntoPosition(shown, snap, index);
 }
 
-/// A group that was turned without the selector's knowledge would stay there for good.
+/// Sends the group back that was shown before: one that turned without the selector's knowledge would stay for good.
 void CarouselItemGroup::takeTheStage() {
     const Ref<CarouselItemGroup> before = std::exchange(*lastShown, Ref(this));
     if (!before || before == this) return;

@@ -43,10 +43,10 @@ public:
         return items[std::size_t(currentMoverIndex)].variantType == variant;
     }
 
-    /// The next one comes to the front, and is selected.
+    /// The next variant comes to the front, and is selected.
     void Rotate() { bringToFront((currentMoverIndex + 1) % int(items.size())); }
     void RotateToSlot(const CarouselItemSlot& slot);
-    /// The one in front: only the first has a collider, and it may stand behind.
+    /// The variant in front. The selector may have met another: only the first has a collider.
     Ref<CarouselSlot> slotToShowOnCarouselChange() const;
 
     void MoveItemsIntoPosition(bool selected, bool snap, int skip = -1);

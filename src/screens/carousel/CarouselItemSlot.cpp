@@ -193,7 +193,7 @@ void CarouselItemSlot::showLink(const CarouselWidgets& widgets) const {
 
 Routine CarouselItemSlot::updateTimeDisplay(Ref<Label> label) {
     const std::string prefix = slotText("UNLOCK_TIME_PREFIX") + " ";
-    // By the clock, which goes on while the game is in the background.
+    // The rent runs by the clock, which goes on while the game is in the background.
     while (isSelected) {
         const EconomyController::Span left = EconomyController::timeToLimitedLock(itemIdKey);
         if (left.count() <= 0) {

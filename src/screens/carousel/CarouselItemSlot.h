@@ -50,10 +50,10 @@ public:
 
     void attachHead(CharacterMeta& pilot, PilotVariant variant);
     Ref<CarouselItemGroup> group() const;
-    /// The pilot's world.
+    /// The world that the pilot belongs to.
     std::string block() const;
 
-    /// A rent that has run out ends here.
+    /// Whether the player has it. This is also where a rent that has run out ends.
     bool isUnlocked();
     bool shouldShowInfoButton() { return defaultState == CarouselItemState::info && !isUnlocked(); }
     bool shouldShowSecretButton() { return defaultState == CarouselItemState::secret && !isUnlocked(); }

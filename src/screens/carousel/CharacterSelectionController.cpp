@@ -304,7 +304,7 @@ void CharacterSelectionController::setHeadWithKey(const std::string& headKey) {
     ZDebug::Log("CharacterSelectionController.setHeadWithKey() complete");
 }
 
-/// If that has no head either, the ship keeps the one it has.
+/// If the random pilot has no head either, the ship keeps the one it has.
 void CharacterSelectionController::fallBackOnRandomPilot() {
     if (std::exchange(isFallingBack_, true)) return;
     ZDebug::Log("New head was null. Updating with the random character");

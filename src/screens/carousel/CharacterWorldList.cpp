@@ -39,7 +39,7 @@ void CharacterWorldList::panelWillMoveIn() {
     AnimationHelper::playOnNextFrame(this, [this] { catchUp(); });
 }
 
-/// While it was away or held, it may have missed a selection, or have been stopped half way.
+/// While the strip was away or held, it may have missed a selection, or have been stopped half way.
 void CharacterWorldList::catchUp() {
     bannerIsInControl = false;
     blockDestination.clear();

@@ -21,7 +21,7 @@ public:
     void panelWillMoveIn();
 
     void moveTo(const std::string& worldId);
-    /// In units of the canvas.
+    /// The distance is in units of the canvas.
     void scroll(float distance, float time);
     void scrollActive(bool fingerIsDown);
     void scrollBanner(float distance);

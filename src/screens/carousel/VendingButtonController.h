@@ -18,7 +18,7 @@ public:
     Ref<Label> progressionLabel, priceLabel, creditsLabel, nameLabel, infoLabel;
     Ref<Image> itemNameSlug;
     Ref<SceneObject> playButton, buyButton, lockButton, infoButton, creditsButton, rentButton;
-    /// They are not seen: while one has the focus, left and right move its row.
+    /// Two widgets that nobody sees: while one has the focus, left and right move its row.
     Ref<Selectable> carouselNavSelectable, terrainNavSelectable;
 
     static inline PerRun<Ref<VendingButtonController>> lastActive;
@@ -33,7 +33,7 @@ public:
 
 protected:
     virtual void attachVendor() {}
-    /// With what all bars have.
+    /// Hands over the widgets that all bars have.
     void attach(VendingItemController& store);
     virtual void showSelection(CarouselItemSlot&) {}
     Ref<VendingItemController> vendor();

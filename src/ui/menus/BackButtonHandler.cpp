@@ -41,7 +41,7 @@ void BackButtonHandler::pauseOrGoOn() {
         game.menuController->pauseGame();
 }
 
-/// Of a dialog, rather than of the screen behind it.
+/// The last one that can be pressed is that of a dialog, rather than of the screen behind it.
 Ref<BackButton> BackButtonHandler::frontButton() const {
     Ref<BackButton> front;
     for (BackButton* each : object().componentsBelow<BackButton>())

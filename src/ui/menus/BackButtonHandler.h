@@ -9,7 +9,7 @@ class BackButton;
 /// pause a run and let it go on, leave a menu, leave the game.
 class BackButtonHandler : public Component {
 public:
-    // Both tell whether they have done something.
+    // Both give whether they have done something.
     bool backButtonInUI();
     bool backFromFitout();
     /// The backdrop of a menu leads back like the arrow in its corner.

@@ -167,7 +167,7 @@ void MenuController::hideDailyMissionContinue() { hide(dailyMissionOffer); }
 
 // --- The player's choice
 
-/// What was offered; false when the player no longer has it.
+/// Takes the price that was offered. Gives false when the player no longer has as much.
 bool MenuController::pay() {
     if (EconomyController::playerWallet() < offeredPrice_) return false;
     EconomyController::incrementContinuesPurchasedPerSession();

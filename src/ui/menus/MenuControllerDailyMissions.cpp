@@ -52,7 +52,7 @@ void MenuController::fromDailyMissionCompleteScreen() {
     if (!GameOnlineParameter::GetBool("interstitial_after_daily_mission", true) ||
         !adverts.canShowInterstitial(true, GameAdPlacement::AFTER_DAILY_MISSION))
         return leave();
-    moveOutAllPanels();  // its button must not ask for a second advert
+    moveOutAllPanels();  // or its button could ask for a second advert
     adverts.showInterstitialAfterDailyMission([leave](GameAdEvent) { leave(); });
 }
 

@@ -108,7 +108,7 @@ void MenuController::hideSharePolaroidPanel(bool fromHighScore) {
 
 void MenuController::shareThisPolaroid(Ref<SharePolariod> photo) {
     if (!photo) photo = object().componentBelow<SharePolariod>();
-    if (!photo) return;  // its button is there a moment earlier
+    if (!photo) return;  // the button to share it comes a moment earlier
     GameController::instance()->shareSuppliedPolaroid(*photo);
     ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_SHARE_HIGH_SCORE ");
 }

@@ -26,7 +26,7 @@ void MenuController::unpauseGame() {
 void MenuController::endGameFromPause() {
     hidePanelWithName("PausedGamePanel");
     hidePanelWithName("Container");
-    // Else the next run would be paused and mute.
+    // Without these two the next run would be paused and mute.
     post("UnpauseGameNotification");
     SoundController::instance()->turnUpVolumeAfterAd();
     GameController::instance()->player->object().send("makeYourPeace");
