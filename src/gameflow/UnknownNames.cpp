@@ -28,6 +28,7 @@
 #include "progression/pilots/VerticalProgressionController.h"
 #include "screens/carousel/CarouselItemSlot.h"
 #include "screens/carousel/CharacterSelectionController.h"
+#include "ui/menus/MenuScreen.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
 #include "world/sky/LightController.h"
@@ -144,7 +145,8 @@ void mentionNamesInCalls() {
     constexpr std::pair<const char*, const char*> kinds[] = {{"activateGunWithName", "gun"},
                                                              {"activateSpecialGunWithName", "gun"},
                                                              {"showPanelWithName", "panel"},
-                                                             {"hidePanelWithName", "panel"}};
+                                                             {"hidePanelWithName", "panel"},
+                                                             {"showScreenWithName", "screen"}};
     for (const auto& [message, kind] : kinds)
         for (const Outline& name : Assets::current().takeMentions(message)) Assets::current().mention(kind, name);
 }
@@ -193,6 +195,7 @@ void reportUnknownNames() {
     checkWithTables("mission", "table of missions", isAssetOf<MissionDefinition>());
     assets.checkNames("quest", isAssetOf<QuestDefinition>());
     assets.checkNames("loot table", [](const std::string& name) { return !entriesOfLootTable(name).empty(); });
+    assets.checkNames("screen", [&](const std::string& name) { return assets.has(name, TypeOf<MenuScreen>::info); });
     if (const Ref<PanelHelper> panels = findComponent<PanelHelper>())
         assets.checkNames("panel", [&](const std::string& name) { return bool(panels->panelWithName(name)); });
 }

@@ -35,6 +35,7 @@ TEST_F(AllContent, AMisspeltNameIsReportedWithTheLineThatAsked) {
         {"QuestDefinition", "    missionLists\n        -\n            questName qest",
          ":4: there is no quest \"qest\""},
         {"MissionDefinition", "    waveGroups\n        -\n            lootTable carriers", "configuration.txt:"},
+        {"MenuScreen", "    panel TeeScreen", ":2: there is no panel \"TeeScreen\""},
         {"WaveDefinition", "    spawns point_top", "ignores its spawns, as its waveSpawnType is lootTable"},
     };
     int count = 0;
@@ -90,6 +91,10 @@ TEST_F(AllContent, AMisspeltWordOfALineIsReportedWithItsPlace) {
     EnvironmentController::addEnvironmentValueForKey("9", "mystery box cost");
     reportUnknownNames();
     scene.expectError("test.content:4: there is no gun \"gnu\"");
+    scene.content("blueprint Mislabelled\n    Button\n        clicks ^ showScreenWithName Tee");
+    Assets::current().blueprint("Mislabelled");
+    reportUnknownNames();
+    scene.expectError("test.content:3: there is no screen \"Tee\"");
 }
 
 TEST(WrongContent, IsReportedWithItsLine) {

@@ -5,6 +5,7 @@
 #include "gameflow/MainScene.h"
 #include "progression/offers/OfferPanel.h"
 #include "screens/sidepanels/MerchAdPanel.h"
+#include "ui/menus/MenuScreen.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
 #include "wiring/Sources.h"
@@ -139,7 +140,26 @@ TEST(Wiring, EverySettingOfTheConfigurationIsRead) {
     EXPECT_GT(number, 0);
 }
 
+std::set<std::string> panelsOfScreens() {
+    std::set<std::string> panels;
+    Assets& assets = Assets::current();
+    for (const std::string& name : assets.names(TypeOf<game::MenuScreen>::info)) {
+        const Ref<game::MenuScreen> screen = assets.get<game::MenuScreen>(name);
+        for (const std::string& panel :
+             {screen->panel, screen->backdrop, screen->backButton, screen->backButtonToFitout})
+            panels.insert(lowered(panel));
+    }
+    return panels;
+}
+
 using WiringOfTheGame = game::MainScene;
+
+TEST_F(WiringOfTheGame, EveryScreenThatTheSourcesOpenIsInTheTable) {
+    const Findings opened = givenTo({"showScreenWithName"});
+    EXPECT_FALSE(opened.empty());
+    for (const auto& [name, where] : opened)
+        EXPECT_TRUE(Assets::current().has(name, TypeOf<game::MenuScreen>::info)) << where << ": " << name;
+}
 
 TEST_F(WiringOfTheGame, EveryPanelExistsAndIsMoved) {
     bootIntoTheHangar();
@@ -147,7 +167,7 @@ TEST_F(WiringOfTheGame, EveryPanelExistsAndIsMoved) {
     std::erase_if(missing, [&](const auto& each) { return bool(game->interfacePanels->panelWithName(each.first)); });
     expectOnlyTheExcused("moved, no such panel", missing);
 
-    std::set<std::string> named;
+    std::set<std::string> named = panelsOfScreens();
     for (const Literal& literal : Sources::all().literals) named.insert(lowered(literal.text));
     Findings unmoved;
     for (const Ref<game::PanelMover>& panel : game->interfacePanels->myPanels) {

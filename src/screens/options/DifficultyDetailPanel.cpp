@@ -37,7 +37,7 @@ void DifficultyDetailPanel::ShowLevelDetails(DifficultyLevel level) {
 void DifficultyDetailPanel::setDifficulty() {
     DifficultyPanel::instance()->SelectNewDifficulty(displayedLevel);
     MenuController& menus = *GameController::instance()->menuController;
-    if (DifficultyPanel::instance()->backButton == "DifficultyBackButton")
+    if (menus.backButton == "DifficultyBackButton")
         menus.backFromDifficulty();
     else
         menus.backFromGameOverDifficulty();

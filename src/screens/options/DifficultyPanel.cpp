@@ -64,7 +64,7 @@ void DifficultyPanel::SelectNewDifficulty(DifficultyLevel level) {
 
 void DifficultyPanel::showDetailForDifficulty(DifficultyLevel level) {
     GameController& game = *GameController::instance();
-    game.hidePanelWithName(backButton);
+    game.hidePanelWithName(game.menuController->backButton);
     DifficultyDetailPanel::instance()->ShowLevelDetails(level);
     game.showPanelWithName("DifficultyDetailPanel");
     game.showPanelWithName("DifficultyDetailBackButton", 0.1f);
@@ -76,13 +76,13 @@ void DifficultyPanel::hideDifficultyOptions() { GameController::instance()->show
 void DifficultyPanel::ShowInfo() {
     GameController& game = *GameController::instance();
     game.showPanelWithName("DifficultyInfoPanel", 0.1f);
-    game.hidePanelWithName(backButton);
+    game.hidePanelWithName(game.menuController->backButton);
     showAll({headerText}, false);
 }
 
 void DifficultyPanel::hideInfo() {
     GameController& game = *GameController::instance();
-    game.showPanelWithName(backButton, 0.1f);
+    game.showPanelWithName(game.menuController->backButton, 0.1f);
     game.hidePanelWithName("DifficultyInfoPanel");
     showAll({headerText}, true);
 }

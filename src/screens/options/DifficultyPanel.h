@@ -17,8 +17,6 @@ class DifficultyPanel : public SingletonNode<DifficultyPanel>, public IVariableD
 public:
     static inline PerRun<bool> isShowing;
 
-    std::string backButton = "DifficultyBackButton";  // the panel that leads to the options, or to the next flight
-
     Ref<SceneObject> headerText;
     std::vector<Ref<Selectable>> difficultyButtons;  // both in the order of the levels
     std::vector<Ref<Image>> difficultyIcons;

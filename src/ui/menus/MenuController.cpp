@@ -89,6 +89,7 @@ COMPONENT(MenuController) {
     ANSWER(showPanelWithName, self.showPanelWithName(argument.toText()));
     MESSAGE(hidePanelWithName);
     MESSAGE(togglePanelWithName);
+    MESSAGE(showScreenWithName);
     MESSAGE(restartGame);
     MESSAGE(showFitoutAfterRestart);
     MESSAGE(rateUsOnAppStoreWasPressed);
@@ -454,7 +455,7 @@ void MenuController::shareWithFriendsPressed() {
     showFitoutAfterRestart();
 }
 
-/// Who has waved it away more often than that does not see it again in this version.
+/// Who has waved a prompt away more than `limit` times does not see it again in this version.
 void MenuController::dismissed(const std::string& prompt, int limit) {
     const std::string version = ConfigurationController::majorVersion();
     if (EconomyController::incrementPlayerIntForKey(prompt + "Dismissed" + version, 1) > limit)

@@ -67,6 +67,7 @@ public:
     bool visitedOptionsFromFitout = false;
     bool suppressMoveOut = false;  // the options come back over what shows
     bool kioModeShowHighScore = false, kioModeShowGoodScore = false;
+    std::string backButton;  // the panel with the way back from the screen that was opened last
 
     void bootstrap();
     void lateUpdate() override;
@@ -82,6 +83,8 @@ public:
     void suppressPanelNextMoveIn(const std::string& name);
     /// What the pilot lays over the hangar and the flight.
     static void hidePilotPanels();
+    /// A `MenuScreen`. Those that follow as functions of their own are what others ask for, or do a little more.
+    void showScreenWithName(const std::string& name);
 
     // --- The hangar
     void runFitOut();
@@ -141,10 +144,10 @@ public:
     void skipDeathPressed(bool runMachine);
     void showSharePolaroidPanel(float delay);
     void hideSharePolaroidPanel(bool fromHighScore);
-    /// None is the one on the screen.
+    /// Without a photo, that on the screen.
     void shareThisPolaroid(Ref<SharePolariod> photo);
     void shareButtonWasPressed();
-    /// Whether there are any.
+    /// Gives whether there are any.
     bool showOffers();
     void showGameOverWithOffers();
     void showOffersFromEarnCoins();
@@ -161,10 +164,10 @@ public:
     void showFreeGift();
     void claimFreeGift() { showFreeGift(); }
     void showGiftButtons(bool activate, bool goOn);
-    /// Once for each showing.
+    /// Opens the gift, once for each showing.
     void freeGiftWasActivated();
     void showFreeGiftMoneyBanner(int amount);
-    /// With a button that leads on.
+    /// The same with a button that leads on.
     void showBonusMoneyBanner(int amount);
     void showFreeTicketMoneyBanner(int amount);
     void backFromFreeGift();
@@ -180,7 +183,7 @@ public:
     void winAPrizeButtonWasPressedFromDailyMissions();
     void purchaseMysteryWasBoxPressed();
     void purchaseMysteryWasBoxPressedUnique();
-    /// For a video.
+    /// The prize that a video pays for.
     void purchaseMysteryWasBoxPressedFree();
     void purchaseGoldMysteryWasBoxPressed();
     void purchaseGoldMysteryWasBoxPressedRandom();
@@ -190,7 +193,7 @@ public:
 
     // --- Daily missions
     void showDailyMissionCompleteScreen();
-    /// If the player does not have that pilot yet.
+    /// Shows him only while the player does not have him.
     void showPilotOfTheMission();
     void showDailyMissionFailedScreen();
     void fromDailyMissionCompleteScreen();
@@ -226,56 +229,56 @@ public:
     void turnExplosionsToMedium() { turnExplosionsTo(DeviceQualityLevel::Medium); }
     void turnExplosionsToLow() { turnExplosionsTo(DeviceQualityLevel::Low); }
     void turnExplosionsOff() { turnExplosionsTo(DeviceQualityLevel::Off); }
-    /// From 0.45 to 1.55; anything else counts as 1.
+    /// Takes 0.45 to 1.55; anything else counts as 1.
     void setControllerSensitivity(float sensitivity);
 
     // --- What the options lead to
-    void showLanguages();
+    void showLanguages() { showScreenWithName("Languages"); }
     void hideLanguages();
-    /// Also from the video options and the keys.
+    /// The way back from the video options and the keys, too.
     void backFromLanguages();
-    void showVideoOptions();
+    void showVideoOptions() { showScreenWithName("VideoOptions"); }
     void closeVideoOptionsFromPrompt(bool apply);
-    void showKeyboardControls();
+    void showKeyboardControls() { showScreenWithName("KeyboardControls"); }
     void backFromKeyboardControls();
-    void showCredits();
+    void showCredits() { showScreenWithName("Credits"); }
     void backFromCredits() { backToOptions(); }
-    void showDifficulties();
-    void showDifficultiesFromGameOver();
+    void showDifficulties() { showScreenWithName("Difficulties"); }
+    void showDifficultiesFromGameOver() { showScreenWithName("DifficultiesFromGameOver"); }
     void backFromDifficulty();
     void backFromGameOverDifficulty() { showFitoutAfterRestart(); }
     void backFromDifficultyDetail();
     void showFireModes();
 
     // --- For developers
-    void showDebugStatus();
-    void showDevOptions();
-    void showDevCoinOptions();
-    void showDevTicketOptions();
-    void showDevXpOptions();
-    void showDevTimeOptions();
+    void showDebugStatus() { showScreenWithName("DebugStatus"); }
+    void showDevOptions() { showScreenWithName("DevOptions"); }
+    void showDevCoinOptions() { showScreenWithName("DevCoins"); }
+    void showDevTicketOptions() { showScreenWithName("DevTickets"); }
+    void showDevXpOptions() { showScreenWithName("DevXp"); }
+    void showDevTimeOptions() { showScreenWithName("DevTime"); }
     void backFromDevOptions();
     void backFromFurtherDevOptions() { showDevOptions(); }
     void showException(const std::string& message);
 
     // --- What the hangar leads to
     void showDailyRewards();
-    void showMoreGames();
+    void showMoreGames() { showScreenWithName("MoreGames"); }
     void showAchievements();
     void backFromAchievenents();
-    void showInGameLeaderboard();
-    void showInGameLeaderboardFromGameOver();
+    void showInGameLeaderboard() { showScreenWithName("Leaderboard"); }
+    void showInGameLeaderboardFromGameOver() { showScreenWithName("LeaderboardFromGameOver"); }
     void backFromLeaderboard();
     void backToGameOverFromLeaderboard() { showOffersFromFreeGift(); }
 
     // --- Questions
     void showSupportDataPanel();
-    void showAdCacheConfirmation();
+    void showAdCacheConfirmation() { showScreenWithName("AdCacheConfirmation"); }
     void hideAdCacheConfirmation();
     void showLocalNotificationsPanel(float delay);
     void hideLocalNotificationsPanel();
     void exitButtonWasPressed();
-    /// Saves first.
+    /// Saves before it ends the program.
     void quitGame();
 
     // --- Bad news
@@ -307,7 +310,7 @@ private:
 
     void showScoreBanner(const std::string& banner);
     void showDeathPhoto(float delay);
-    void composeOptions(const std::string& backButton);
+    void composeOptions();
     void backToOptions();
     void saveChoices();
     void turnShake(bool on);
@@ -316,10 +319,6 @@ private:
     void turnExplosionsTo(DeviceQualityLevel level);
     void keepPink();
     Ref<VideoOptions> videoOptions() const;
-    void showScreen(const std::string& backdrop, const std::string& panel, float delay, const std::string& backButton);
-    void showOverOptions(const std::string& panel, float delay);
-    void showDevScreen(const std::string& panel, const std::string& backButton);
-    void showRecords(const std::string& panel, const std::string& backButton);
     void showTrouble(const std::string& panel, float delay);
     void hideTrouble(const std::string& panel);
 

@@ -24,15 +24,15 @@ float soundSensitivity(float wanted) { return wanted >= 0.45f && wanted <= 1.55f
 
 void MenuController::showOptions() {
     visitedOptionsFromFitout = false;
-    composeOptions("OptionsBackButton");
+    composeOptions();
 }
 
 void MenuController::showOptionsFromFitout() {
     visitedOptionsFromFitout = true;
-    composeOptions("OptionsBackButtonToFitout");
+    composeOptions();
 }
 
-void MenuController::composeOptions(const std::string& backButton) {
+void MenuController::composeOptions() {
     hidePilotPanels();
     post("SoundOptionButtonsShouldShow");
     updateShakeDisplay();
@@ -41,10 +41,7 @@ void MenuController::composeOptions(const std::string& backButton) {
     updateExplosionQualityDisplay();
     updateDifficultyDisplay();
     updateSensitivityDisplay();
-    if (!std::exchange(suppressMoveOut, false)) moveOutAllPanels();
-    showPanelWithName("PinkBackdrop", 0.1f);
-    showPanelWithName("OptionsPanel", 0.1f);
-    showPanelWithName(backButton, globalBackButtonMenuTime);
+    showScreenWithName("Options");
 }
 
 void MenuController::backToOptions() {

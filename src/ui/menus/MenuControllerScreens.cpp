@@ -1,10 +1,9 @@
-// What the options and the hangar lead to. Each such screen is a backdrop, a panel and a button back.
-#include "config/EnvironmentController.h"
+// The screens of the table, and what they need besides.
+#include "engine/data/Assets.h"
 #include "engine/interface/Label.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
-#include "screens/options/DifficultyPanel.h"
 #include "screens/records/AchievementsPanel.h"
 #include "services/GameOnlineParameter.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
@@ -12,6 +11,7 @@
 #include "store/EconomyController.h"
 #include "ui/display/VideoOptions.h"
 #include "ui/menus/MenuController.h"
+#include "ui/menus/MenuScreen.h"
 #include "ui/panels/PanelHelper.h"
 
 namespace game {
@@ -19,32 +19,25 @@ namespace game {
 /// The backdrop of the options stays through the next change, or the landscape would flash through.
 void MenuController::keepPink() { suppressPanelNextMoveOut("PinkBackdrop"); }
 
-void MenuController::showScreen(const std::string& backdrop, const std::string& panel, float delay,
-                                const std::string& backButton) {
-    moveOutAllPanels();
-    showPanelWithName(backdrop, 0.1f);
-    showPanelWithName(panel, delay);
-    showPanelWithName(backButton, globalBackButtonMenuTime);
+void MenuController::showScreenWithName(const std::string& name) {
+    const Ref<MenuScreen> screen = Assets::current().get<MenuScreen>(name);
+    if (!screen) return ZDebug::LogError("[MENUS] There is no screen \"", name, "\"");
+    if (!screen->onlyWith.empty() && !GameOnlineParameter::GetBool(screen->onlyWith, false)) return;
+    if (screen->keepsBackdrop) suppressPanelNextMoveOut(screen->backdrop);
+    if (screen->hidesPilotPanels) hidePilotPanels();
+    if (!std::exchange(suppressMoveOut, false)) moveOutAllPanels();
+    const bool leadsToFitout = visitedOptionsFromFitout && !screen->backButtonToFitout.empty();
+    backButton = leadsToFitout ? screen->backButtonToFitout : screen->backButton;
+    showPanelWithName(screen->backdrop, screen->backdropDelay);
+    showPanelWithName(screen->panel, screen->delay);
+    if (!backButton.empty()) showPanelWithName(backButton, globalBackButtonMenuTime);
+    if (!screen->showsWallet) return;
+    showPanelWithName("CoinsPanel", 0.1f);
+    showPanelWithName("TicketsPanel", 0.1f);
 }
 
 // --- Language, video, keys
 
-void MenuController::showOverOptions(const std::string& panel, float delay) {
-    keepPink();
-    hidePilotPanels();
-    showScreen("PinkBackdrop", panel, delay, "LanguageBackButton");
-}
-
-void MenuController::showLanguages() {
-    keepPink();
-    hidePilotPanels();
-    moveOutAllPanels();
-    showPanelWithName("PinkBackdrop", 0.2f);
-    showPanelWithName("LanguagesPanel", 0.25f);
-    showPanelWithName("LanguageBackButton", globalBackButtonMenuTime);
-}
-void MenuController::showVideoOptions() { showOverOptions("VideoOptions", 0.15f); }
-void MenuController::showKeyboardControls() { showOverOptions("KeyboardControls", 0.15f); }
 void MenuController::backFromKeyboardControls() { hidePanelWithName("KeyboardControls"); }
 
 void MenuController::hideLanguages() {
@@ -68,25 +61,7 @@ void MenuController::closeVideoOptionsFromPrompt(bool apply) {
     showPanelWithName("PinkBackdrop", 0.4f);
 }
 
-// --- Credits, difficulty, fire mode
-
-void MenuController::showCredits() {
-    hidePilotPanels();
-    showScreen("BlueBackdrop", "CreditsPanel", 0.2f,
-               visitedOptionsFromFitout ? "CreditsBackButtonToFitout" : "CreditsBackButton");
-}
-
-void MenuController::showDifficulties() {
-    hidePilotPanels();
-    DifficultyPanel::instance()->backButton = "DifficultyBackButton";
-    showScreen("OrangeBackdrop", "DifficultyPanel", 0.2f, "DifficultyBackButton");
-}
-
-void MenuController::showDifficultiesFromGameOver() {
-    hidePilotPanels();
-    DifficultyPanel::instance()->backButton = "DifficultyFromGameOverBackButton";
-    showScreen("OrangeBackdrop", "DifficultyPanel", 0.2f, "DifficultyFromGameOverBackButton");
-}
+// --- Difficulty, fire mode
 
 void MenuController::backFromDifficulty() {
     backToOptions();
@@ -96,33 +71,15 @@ void MenuController::backFromDifficulty() {
 void MenuController::backFromDifficultyDetail() {
     hidePanelWithName("DifficultyDetailPanel");
     hidePanelWithName("DifficultyDetailBackButton");
-    showPanelWithName(DifficultyPanel::instance()->backButton, 0.1f);
+    showPanelWithName(backButton, 0.1f);
 }
 
 void MenuController::showFireModes() {
-    hidePilotPanels();
-    showScreen("OrangeBackdrop", "FireModePanel", 0.2f, "FireModeBackButton");
+    showScreenWithName("FireModes");
     EconomyController::setPlayerStringForKey("HasUsedFireModes", "Yes");
 }
 
 // --- For developers
-
-void MenuController::showDebugStatus() {
-    hidePilotPanels();
-    showScreen("BlueBackdrop", "DebugStatusPanel", 0.2f, "CreditsBackButton");
-}
-
-void MenuController::showDevScreen(const std::string& panel, const std::string& backButton) {
-    if (!EnvironmentController::boolForKey("showQAPanel")) return;
-    keepPink();
-    showScreen("PinkBackdrop", panel, 0.1f, backButton);
-}
-
-void MenuController::showDevOptions() { showDevScreen("DebugOptionsPanel", "DebugOptionsBackButton"); }
-void MenuController::showDevCoinOptions() { showDevScreen("DebugCoinsPanel", "DebugFurtherOptionsBackButton"); }
-void MenuController::showDevTicketOptions() { showDevScreen("DebugTicketsPanel", "DebugFurtherOptionsBackButton"); }
-void MenuController::showDevXpOptions() { showDevScreen("DebugXpPanel", "DebugFurtherOptionsBackButton"); }
-void MenuController::showDevTimeOptions() { showDevScreen("DebugTimePanel", "DebugFurtherOptionsBackButton"); }
 
 void MenuController::backFromDevOptions() {
     keepPink();
@@ -137,26 +94,14 @@ void MenuController::showException(const std::string& message) {
 // --- From the hangar
 
 void MenuController::showDailyRewards() {
-    hidePilotPanels();
     updateShakeDisplay();
     updateControlDisplay();
     updateExplosionQualityDisplay();
-    showScreen("PinkBackdrop", "DailyRewardPanel", 0.1f, "DailyRewardButtons");
-}
-
-void MenuController::showMoreGames() {
-    if (GameOnlineParameter::GetBool("open_ui_more_game", false))
-        showScreen("PinkBackdrop", "MoreGamesPanel", 0.1f, "OptionsBackButtonToFitout");
-}
-
-void MenuController::showRecords(const std::string& panel, const std::string& backButton) {
-    showScreen("OrangeBackdrop", panel, 0.1f, backButton);
-    showPanelWithName("CoinsPanel", 0.1f);
-    showPanelWithName("TicketsPanel", 0.1f);
+    showScreenWithName("DailyRewards");
 }
 
 void MenuController::showAchievements() {
-    showRecords("AchievementsPanel", "AchievementsBackButton");
+    showScreenWithName("Achievements");
     ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_ACHIEVEMENT_CLICK");
 }
 
@@ -164,12 +109,6 @@ void MenuController::backFromAchievenents() {
     if (*AchievementsPanel::showingRewards) return;
     moveOutAllPanels();
     showFitoutAfterRestart();
-}
-
-void MenuController::showInGameLeaderboard() { showRecords("LeaderboardPanel", "LeaderboardBackButton"); }
-
-void MenuController::showInGameLeaderboardFromGameOver() {
-    showRecords("LeaderboardPanel", "LeaderboardFromGameOverBackButton");
 }
 
 void MenuController::backFromLeaderboard() {
@@ -184,13 +123,6 @@ void MenuController::backFromLeaderboard() {
 void MenuController::showSupportDataPanel() {
     showPanelWithName("supportDarkDrop");
     showPanelWithName("SupportDataPanel", 0.1f);
-}
-
-void MenuController::showAdCacheConfirmation() {
-    keepPink();
-    moveOutAllPanels();
-    showPanelWithName("PinkBackdrop", 0.1f);
-    showPanelWithName("ClearAdCacheConfirmationPanel", 0.15f);
 }
 
 void MenuController::hideAdCacheConfirmation() {

@@ -1,6 +1,6 @@
 #include <algorithm>
-#include <fstream>
 
+#include "ReadmeExample.h"
 #include "config/CommandDispatch.h"
 #include "config/LootDropTableController.h"
 #include "enemies/EnemyController.h"
@@ -19,15 +19,8 @@ namespace {
 
 using FlightContent = ArmedFlight;
 
-/// The indented example of the content's README that begins so, under other names: who follows it has copied them.
 std::string example(const std::string& beginning) {
-    std::ifstream readme("content/README.md");
-    std::string text;
-    for (std::string line; std::getline(readme, line);) {
-        if (!text.empty() && line.empty()) break;
-        if (!text.empty() || line.starts_with("    " + beginning)) text += line.substr(4) + '\n';
-    }
-    return replaced(replaced(text, "enemy_bot_moth", "enemy_bot_example"), "moths", "examples");
+    return replaced(replaced(readmeExample(beginning), "enemy_bot_moth", "enemy_bot_example"), "moths", "examples");
 }
 
 TEST_F(FlightContent, TheExamplesOfTheReadmeFlyAndFire) {
