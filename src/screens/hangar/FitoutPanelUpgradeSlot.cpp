@@ -21,8 +21,6 @@ COMPONENT(FitoutPanelUpgradeSlot) {
     MESSAGE(panelDidMoveOut);
 }
 
-namespace {}
-
 void FitoutPanelUpgradeSlot::panelWillMoveIn() {
     stopAll();
     if (const Ref<GameController> game = findComponent<GameController>(); game && !slotItemController)

@@ -72,6 +72,7 @@ TEST_F(TextsOnScreens, FitTheirRoomInEveryLanguage) {
         {"Prizes/CharacterDetailButtons/Card/Outfit/Tabs/Plane/Caption", "OUTFIT_ABILITY"},
         {"Prizes/CharacterDetailButtons/Card/Story", "PILOT_GOLD"},
         {"Offers/GameOverEasier/Banner/Take/Text", "offer_"},
+        {"DifficultyPanel/Card/Description", "difficulty_description_"},
         {"DifficultyDetailPanel/Card/Description", "difficulty_description_"},
         {"Calendar/DailyMissionDetailPanel/Card/Goal", "objective_name_"},
         {"Calendar/DailyMissionDetailPanel/Card/Hint", "objective_hint_"},
