@@ -20,7 +20,7 @@ public:
 
     static CommandDispatch& dispatcher();
 
-    /// These run everything that is waiting before they return, unless processing was stopped.
+    /// Everything that is waiting runs before one of these calls returns, unless processing was stopped.
     static void run(std::string_view scriptName);
     static void execute(std::string_view line);
     static void execute(const std::vector<std::string>& lines);

@@ -173,7 +173,7 @@ public:
     // --- Adverts
     /// A video for coins; the offers come back after it.
     void showVideoAd(const std::string& placement);
-    /// The same for who is short of coins at the prize machine.
+    /// A video for who is short of coins at the prize machine.
     void showVideoAdForPrize();
     /// The tickets of a daily mission once more.
     void doubleAwardWithAd();
@@ -189,7 +189,7 @@ public:
     /// The offers follow when the coins have landed.
     void questGiftHasEarntCoins(int amount);
     void questGiftHasUnlockedBoost(const std::string& boostId);
-    /// Those of both machines.
+    /// Hides the prizes of both machines.
     void hidePrizes();
 
     // --- Speed

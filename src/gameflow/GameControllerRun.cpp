@@ -46,7 +46,7 @@ namespace game {
 
 namespace {
 
-/// Also in the moment between its take-off and its start.
+/// A daily mission counts from its take-off, a moment before it starts.
 bool isOnDailyMission() {
     const Ref<DailyMissionController> missions = findComponent<DailyMissionController>();
     if (!missions) return false;

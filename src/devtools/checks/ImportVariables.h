@@ -31,7 +31,7 @@ public:
     Ref<Material> standardMaterial;
     Pieces excludeFromProcess, removeDOWN, removeUP, removeBACK, removeFRONT, removeLEFT, removeRIGHT;
 
-    /// That of the first group that fits.
+    /// The material of the first group that fits.
     Ref<Material> GetMaterial(std::string_view model) const;
     bool processMesh(std::string_view model) const { return !anyFits(excludeFromProcess, model); }
     bool removeDOWNFaces(std::string_view model) const { return anyFits(removeDOWN, model); }

@@ -80,7 +80,7 @@ COMPONENT(DebugSettings) {
     ANSWER(toggleFullWidescreen, self.toggleFullWidescreen());
     MESSAGE(updateDebugOptions);
     ANSWER(setupExceptionHandling, DevExceptionHandler::setupExceptionHandling());
-    // These the game controller does, which no button can reach.
+    // The game controller does what follows, and no button can reach it.
     ANSWER(unlockAllButtonWasPressed, GameController::instance()->unlockAllButtonWasPressed());
     ANSWER(deactivateShadows, GameController::instance()->deactivateShadows());
     ANSWER(hookScript, GameController::instance()->hookScript(argument.toText()));

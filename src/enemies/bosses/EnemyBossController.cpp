@@ -160,7 +160,7 @@ void EnemyBossController::killBossActions() {
             animationNode->play(action.animationClip);
     if (bossDidStart) post("BossHealthDidUpdateNotification", std::max(healthFraction(), 0.0f));
     post("BossDidDieNotification");
-    // Also cleared away after a flight, when that bar must stay out.
+    // A boss is also cleared away after a flight, when that bar must stay out.
     const Ref<GameController> game = GameController::instance();
     if (game->playerIsActive && game->progressBarEnabled) game->showPanelIfThere("QuestProgressBanner", 0.1f);
 }

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The same, by settings of its own.
+/// Flies as its base does, by settings of its own.
 class MovementOutThenBack : public MovementWaitThenTurn {
 protected:
     const char* settingsName() const override { return "MovementOutThenBack"; }

@@ -14,7 +14,7 @@ public:
     void updateWhileAlive() override;
 
 protected:
-    /// One of those that can be targeted, as long as there are any enemies.
+    /// An enemy that can be targeted; none when there is none.
     static Ref<SceneObject> pickTarget();
     /// It was killed: its object waits in a pool, or flies as another one.
     static bool isLost(const Ref<SceneObject>& enemy);

@@ -29,7 +29,7 @@ public:
     LayerMask metBy(int layer) const { return {meets_[std::size_t(layer)]}; }
     void letMeet(int a, int b);
 
-    /// Those of the running world.
+    /// The running world's own.
     static Layers& current();
 
 private:

@@ -54,14 +54,14 @@ public:
     bool has(std::string_view name, const TypeInfo& type) const;
     /// The names of all data assets of a type, in the order of the files.
     std::vector<std::string> names(const TypeInfo& type) const;
-    /// Those of the assets of a type that have a file of their own, in the order of the alphabet.
+    /// Only the assets of a type that have a file of their own, in the order of the alphabet.
     std::vector<std::string> fileNames(const TypeInfo& type) const;
     /// Empty when there is none.
     std::string fileOf(const TypeInfo& type, std::string_view name) const;
 
     // --- Names that content gives as texts (FIELD_NAMING). What they name is known only when the game has started.
     void mention(std::string_view kind, const Outline& entry);
-    /// Those of a kind that were read since the last time.
+    /// The names of a kind that were read since the last time.
     std::vector<Outline> takeMentions(const std::string& kind);
     /// Takes them, and reports each that names nothing with its file and line.
     void checkNames(const std::string& kind, const std::function<bool(const std::string&)>& exists);

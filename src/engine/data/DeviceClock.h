@@ -32,7 +32,7 @@ private:
     Span uptime_ = std::chrono::hours(1);
 };
 
-/// That of the running game.
+/// The running game's own.
 DeviceClock& deviceClock();
 
 }  // namespace engine

@@ -13,7 +13,7 @@ public:
 
     /// From any thread.
     void post(std::function<void()> work) const;
-    /// The same for an answer that someone may wait for.
+    /// Posts an answer, if anybody waits for it.
     template <class... Arguments, class... Given>
     void answer(std::function<void(Arguments...)> done, Given... given) const {
         if (done) post([done = std::move(done), given...] { done(given...); });
@@ -29,7 +29,7 @@ private:
     std::shared_ptr<Queue> queue_;
 };
 
-/// That of the running game.
+/// The running game's own.
 MainThread& mainThread();
 
 }  // namespace engine

@@ -53,7 +53,7 @@ struct PlatformFacts {
     bool set(const std::string& name, const std::string& value);
 };
 
-/// Those of the running game.
+/// The running game's own.
 PlatformFacts& platformFacts();
 
 }  // namespace engine

@@ -50,7 +50,7 @@ private:
     bool changed_ = false;
 };
 
-/// Those of the running game.
+/// The running game's own.
 Preferences& preferences();
 
 }  // namespace engine

@@ -45,7 +45,7 @@ public:
     /// Grows whenever place or size have changed.
     std::uint32_t changes();
 
-    /// That of the object above.
+    /// The widget of the object above.
     WidgetRect* above() const;
     /// Brings the object to where the anchors want it, or, if someone has moved it, remembers its new place.
     void settle();

@@ -26,7 +26,7 @@ protected:
 /// in the log, when that cannot be done.
 bool openOnDesktop(const std::string& address);
 
-/// That of the running game.
+/// The running game's own.
 Browser& browser();
 
 }  // namespace engine

@@ -62,7 +62,7 @@ private:
     std::vector<std::unique_ptr<Transfer>> transfers_;
 };
 
-/// Those of the running game.
+/// The running game's own.
 WebRequests& webRequests();
 
 }  // namespace engine

@@ -62,7 +62,7 @@ protected:
     void happens(AdvertEvent event);
 };
 
-/// That of the running game.
+/// The running game's own.
 Adverts& adverts();
 
 }  // namespace engine

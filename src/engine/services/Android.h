@@ -18,7 +18,7 @@ public:
     virtual int version() { throw std::runtime_error("this is no Android device"); }
 };
 
-/// That of the running game.
+/// The running game's own.
 Android& android();
 
 }  // namespace engine

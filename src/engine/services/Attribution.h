@@ -15,7 +15,7 @@ public:
     virtual void askAdvertisingId(std::function<void(const std::string& id, const std::string& error)> answer);
 };
 
-/// That of the running game.
+/// The running game's own.
 Attribution& attribution();
 
 }  // namespace engine

@@ -20,7 +20,7 @@ public:
     void copy(const std::string& text) override;
 };
 
-/// That of the running game.
+/// The running game's own.
 Clipboard& clipboard();
 
 }  // namespace engine

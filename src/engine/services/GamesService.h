@@ -73,7 +73,7 @@ public:
                        const std::string& description, int secondsPlayed, Done done);
 };
 
-/// That of the running game.
+/// The running game's own.
 GamesService& gamesService();
 
 }  // namespace engine

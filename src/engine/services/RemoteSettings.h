@@ -43,7 +43,7 @@ private:
     std::vector<std::weak_ptr<std::function<void()>>> listeners_;
 };
 
-/// Those of the running game.
+/// The running game's own.
 RemoteSettings& remoteSettings();
 
 }  // namespace engine

@@ -28,7 +28,7 @@ public:
                std::function<void(bool shared)> done) override;
 };
 
-/// That of the running game.
+/// The running game's own.
 Sharing& sharing();
 
 }  // namespace engine

@@ -17,7 +17,7 @@ public:
     static Mixer& mixer() { return *World::current().get<Sound>().mixer_; }
     /// Whether somebody listens, or will read it in a file.
     static bool isHeard() { return World::current().get<Sound>().isHeard_; }
-    /// Then time goes on while a tune is made.
+    /// With a device, time goes on while a tune is made.
     static bool hasDevice() { return World::current().get<Sound>().device_ != 0; }
     /// A tune takes much room: but for the last ones they are made anew when they play again.
     static void hasBegun(AudioClip& clip);

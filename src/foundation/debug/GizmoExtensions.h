@@ -36,7 +36,7 @@ void DrawDashedLine(const Vector3& p1, const Vector3& p2, float dashLength, floa
 void DrawBounds(const engine::Bounds& box);
 void DrawQZRect(const Tessera::QZRect& rect);
 
-/// These two grow with the square of the size.
+/// Arrows and triangles grow with the square of the size.
 void DrawArrow(const Vector3& position, const Quaternion& rotation, float size);
 void DrawTriangle(const Vector3& position, const Quaternion& rotation, float size);
 void DrawSquare(const Vector3& position, const Quaternion& rotation, float size);

@@ -20,7 +20,7 @@ public:
     float argFloatForFlag(std::string_view flag, float defaultValue) const;
     /// Only "yes" is true.
     bool argBoolForFlag(std::string_view flag, bool defaultValue) const;
-    /// The same for the words that this program was started with.
+    /// Reads the words that this program was started with.
     static std::string runTimeArgForFlag(std::string_view flag, std::string_view defaultValue);
 };
 

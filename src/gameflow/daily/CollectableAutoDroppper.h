@@ -7,7 +7,7 @@ namespace game {
 class CollectableAutoDroppper : public Component {
 public:
     float delayRandomnessAmount = 0.15f;  // a share of the interval
-    bool useConfigIntervals = true;       // that of the collectable, not the given one
+    bool useConfigIntervals = true;       // each collectable has its own interval; the given one is ignored
 
     void startDropping(float interval, float randomness);
     void stopDropping() { stopAll(); }

@@ -58,7 +58,7 @@ void BulletDrYesBomb::blowUpAt(const Vector3& target) {
     explosion->setPosition(target);
     // What does the harm belongs to whoever dropped the bomb.
     for (Bullet* blast : explosion->componentsBelow<Bullet>()) blast->firedBy = firedBy;
-    // Both on the factory: the bomb is gone by then.
+    // The factory hosts what follows: the bomb is gone by then.
     AnimationHelper::playOnNextFrame(factory, [explosion] {
         if (explosion) explosion->send("startSystem");
     });

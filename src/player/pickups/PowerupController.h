@@ -67,7 +67,7 @@ private:
     void spawnCollectable();
     void gameClearNotification();
     const CollectableMeta* applyingCollectable() const;
-    /// The same one, but none once it has earned its reward.
+    /// The applying collectable, but none once it has earned its reward.
     const CollectableMeta* wantedCollectable() const;
 
     int powerupsPickedUp = 0, powerupsDropped = 0;

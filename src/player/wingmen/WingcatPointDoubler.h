@@ -14,7 +14,7 @@ public:
 private:
     void scoreAgain(const Ref<EnemyController>& enemy);
 
-    bool doubles_ = false;  // not while it leaves
+    bool doubles_ = false;  // stops before the cat has left
 };
 
 }  // namespace game

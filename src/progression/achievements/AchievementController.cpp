@@ -148,7 +148,7 @@ void AchievementController::ShowNextAchievement() {
     *AchievementDisplay::achievementToShow = next;
     ZDebug::Log("ShowNextAchievement: ", next.ToString());
     GameController::instance()->showPanelWithName("AchievementUnlockedBanner");
-    stop(bannerEnd_);  // that of a banner that was sent away early
+    stop(bannerEnd_);  // the last banner may have been sent away early
     bannerEnd_ = AnimationHelper::playAfterDelay(this, popupDisplayTime, [this] { endBanner(); });
 }
 

@@ -23,7 +23,7 @@ public:
     void registerOffer(OfferPanel& offer) { allOffers.push_back(offer); }
     /// The offer is left out from the next choice on.
     void deregisterOffer(OfferPanel& offer) { offersToDeregister.push_back(offer); }
-    /// Those that wish it most.
+    /// Chooses the offers that most wish to show.
     void calculateOffers();
     /// Adds the prize machine where there is room.
     void checkForWinAPrize();

@@ -67,7 +67,7 @@ void BonusCoinExploder::showBriefly(const Ref<CoinExplosionController>& burst, R
                                     std::optional<Vector2> from) {
     burst->reset();
     burst->explodeCoins(amount, false, false, from);
-    stop(end);  // that of the burst before would take this one away early
+    stop(end);  // the end of the burst before would take this one away early
     end = AnimationHelper::playAfterDelay(this, 2.5f, [burst] { burst->enableParent(false); });
 }
 

@@ -28,7 +28,7 @@ public:
                       std::optional<Vector2> viewportPoint = {});
     /// Counts coins into the wallet while the pieces land. They should have been promised (`promiseCoins`).
     Routine awardRemainder(int remainder);
-    /// The same on this component, whose routines nobody stops.
+    /// Counts them on this component, whose routines nobody stops.
     void award(int amount) { run(awardRemainder(amount)); }
 };
 

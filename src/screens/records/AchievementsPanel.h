@@ -61,7 +61,7 @@ private:
     RoutineHandle rewards_;
     float listedHeight_ = 0;  // of the view that the rows were laid out for
     bool infoIsOpen_ = false;
-    bool skipsShow_ = false;  // that of the medal whose tickets are being shown
+    bool skipsShow_ = false;  // the player does not wait for the tickets of this medal
     int chosenRow_ = -1;      // pressed during the show: it comes to the middle afterwards
     Ref<SceneObject> lastSelected_;
 };

@@ -64,7 +64,7 @@ private:
     bool showingGlobalScores = true, showingBallScores = false;
     int spacerIndex = 0;  // of the first row behind the gap
     int request_ = 0;
-    std::string backButton_;  // that made way for the info
+    std::string backButton_;  // made way for the info
 };
 
 }  // namespace game

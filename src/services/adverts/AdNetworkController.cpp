@@ -194,7 +194,7 @@ AdNetworkController::Completion AdNetworkController::inTheDark(GameAdFormat form
     };
 }
 
-/// Also what has not come in yet: a failure can be quicker than the panels.
+/// Also takes back panels that have not come in yet: a failure can be quicker than they are.
 void AdNetworkController::endDarkness() {
     PanelHelper& panels = *GameController::instance()->interfacePanels;
     panels.withdrawPanelWithName("darkDropAds");

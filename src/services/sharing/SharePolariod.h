@@ -13,7 +13,7 @@ public:
     virtual void SetRenderTexture(const Ref<RenderTexture>& photo);
 };
 
-/// The same for a photo that can be shared.
+/// Shows a photo that can be shared.
 class SharePolariod : public SharePolariodMini {
 public:
     void SetRenderTexture(const Ref<RenderTexture>& photo) override;

@@ -31,7 +31,7 @@ private:
     bool wasReleased_ = false;
 };
 
-/// The same for several.
+/// Does so with several objects at once.
 class DisableObjectsTillRelease : public ReleaseGate {
 public:
     std::vector<Ref<SceneObject>> objectToDisable, fallbackObject;

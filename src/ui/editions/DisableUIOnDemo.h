@@ -9,7 +9,7 @@ public:
     void panelWillMoveIn();
 };
 
-/// The same for another object.
+/// Hides another object on the same occasions.
 class DisableUISceneObjectOnDemo : public Component {
 public:
     Ref<SceneObject> target;

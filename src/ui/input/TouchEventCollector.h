@@ -31,7 +31,7 @@ public:
     /// By this one of several fingers.
     void touchDown(int finger);
     void touchUp();
-    /// So that this one has no say.
+    /// While another finger flies, this one has no say.
     bool anotherFingerFlies(int finger) const;
     bool isFlownByMouse() const;
     void pointerDidMove();
@@ -53,7 +53,7 @@ private:
 
     const Touch* flyingTouch() const;
 
-    std::optional<int> finger_;  // that flies; none is whichever came first
+    std::optional<int> finger_;  // the one that flies; none is whichever came first
     bool firstTouch = true;
     double firstTouchTime = 0;
     RoutineHandle delayedStart_;

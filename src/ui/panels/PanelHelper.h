@@ -49,7 +49,7 @@ public:
     void moveOutPanelWithName(const std::string& name);
     /// Moves it out, and drops its move-ins that still wait.
     void withdrawPanelWithName(const std::string& name);
-    /// Also drops what waits to move in. Sticky panels stay.
+    /// Panels that wait to move in are dropped. Sticky ones stay.
     void moveOutAll();
     void moveInGroupWithName(const std::string& name);
     void parkAll();

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The same for a picture that a camera draws.
+/// Fades a picture that a camera draws.
 class PanelRawImageFader : public PanelImageFader {};
 
 }  // namespace game

@@ -43,7 +43,7 @@ protected:
     using Frames = std::vector<Ref<SceneObject>>;
     using Renderers = std::vector<Ref<MeshRenderer>>;
 
-    /// Those that are shown in turn.
+    /// The frames that are shown in turn.
     virtual const Frames& playingFrames() const { return modelsToSwap; }
     static void destroyAll(const Frames& frames);
     void hideAll(const Frames& frames);

@@ -38,7 +38,7 @@ private:
     double lastPlayTime = -1;
 };
 
-/// Those of one pilot, enemy or boss.
+/// The sounds of one pilot, enemy or boss.
 struct KeyedPitchedAudioList {
     std::string key = "string_key";
     PitchedAudioList audioList;

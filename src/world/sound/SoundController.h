@@ -85,7 +85,7 @@ private:
     void stopAllSources();
 
     std::unordered_map<std::string, Ref<AudioSourceController>> loopControllers;
-    std::vector<CompoundSoundEvent*> compoundControllers;  // those of the library that are running
+    std::vector<CompoundSoundEvent*> compoundControllers;  // the library's events that are running
     std::unordered_map<std::string, double> enemyAppearTimes;
     Ref<MenuController> menus;
     float musicLevel_ = 0;  // decibels, as the content has it

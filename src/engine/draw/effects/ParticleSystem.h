@@ -81,7 +81,7 @@ public:
     Color startColor() const { return startColors.empty() ? Color::white : startColors[0]; }
     /// All particles to come begin with it.
     void setStartColor(const Color& color) { startColors = {color}; }
-    /// Those alive, to read and to change.
+    /// All living particles, to read and to change.
     std::span<Particle> particles() { return particles_; }
     void setParticles(std::span<const Particle> all) { particles_.assign(all.begin(), all.end()); }
 

@@ -17,7 +17,7 @@ public:
     void readFile(const std::string& path);
     void read(const Outline& model);
     void fill(Mesh& mesh) const;
-    /// Neither shapes nor colours for other models.
+    /// The file held neither shapes nor colours for other models.
     bool isEmpty() const { return triangles_.empty() && colors_.empty(); }
 
 private:

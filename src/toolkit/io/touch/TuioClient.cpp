@@ -12,7 +12,7 @@
 
 namespace Tessera {
 
-/// Those of one message. Asking for one that is not there, or is of another kind, throws.
+/// The arguments of one message. Asking for one that is not there, or is of another kind, throws.
 class TuioClient::Arguments {
 public:
     Arguments(const char* kinds, lo_arg** values) : kinds_(kinds), values_(values) {}
