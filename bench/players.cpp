@@ -1,6 +1,7 @@
 // bench-players [FLIGHTS [CAREERS [HOURS]]] [wide] [boss] [rise]: how long flights last for players of three skills and
 // who stops them, how often a plane is hit that nothing brings down, and for how long somebody who plays on and on
 // still meets something new. Prints two tables. JOBS=2 keeps to two processes instead of 8, SEED=2 flies other flights.
+// DIARY=1 also writes down when each career met what; PICTURES=FOLDER only draws minutes 1, 5, 15 and 40 of one.
 // While one works on the flights: "boss" only fights the first boss, "rise" only counts who hits an average pilot.
 #include <sys/wait.h>
 #include <unistd.h>
@@ -161,6 +162,7 @@ private:
         for (; !isOver(); ++frames) {
             if (frames > kRate) pilot.act();
             frame();
+            if (frames > 20 * kRate) takePicture();
             if (danger == Danger::never || (danger == Danger::atBoss && flight.bossesMet == 0)) {
                 if (wasHit() && frames > 0) {
                     ++flight.hits[frames / kRate / 60];
@@ -298,12 +300,20 @@ private:
         goToHangar();
     }
 
+    void takePicture() {
+        constexpr int kMinutesToDraw[] = {1, 5, 15, 40};
+        const char* folder = std::getenv("PICTURES");
+        if (!folder || pictures_ == std::size(kMinutesToDraw) || minutes() < float(kMinutesToDraw[pictures_])) return;
+        Screen::capture(std::string(folder) + "/minute-" + std::to_string(100 + kMinutesToDraw[pictures_++]) + ".png");
+    }
+
     // --- What there is for the first time
 
     void learn(Kind kind, const std::string& name) {
         if (name.empty() || !known_[kind].insert(name).second) return;
         endWait();
         ++career_.news[halfHour()][kind];
+        if (std::getenv("DIARY")) std::printf("%2u %5.1f %s %s\n", seed_, minutes(), kKinds[kind], name.c_str());
         if (kind == pilots && career_.pilots < kMostPilots) career_.minutesToPilot[career_.pilots++] = minutes();
     }
     void endWait() {
@@ -349,6 +359,7 @@ private:
     long frames_ = 0;
     int flightsWithPilot_ = 0;
     bool bossIsThere_ = false;
+    std::size_t pictures_ = 0;
     std::set<std::string> known_[std::size(kKinds)];
     float lastNews_ = 0;  // minutes
     Career career_;
@@ -356,7 +367,8 @@ private:
 
 /// Up to the hangar of a player who is through the tutorial.
 void boot(World& world, bool isWide) {
-    Screen::open(Screen::Kind::none, isWide ? 1280 : 720, isWide ? 720 : 1280);
+    const auto kind = std::getenv("PICTURES") ? Screen::Kind::picture : Screen::Kind::none;
+    Screen::open(kind, isWide ? 1280 : 720, isWide ? 720 : 1280);
     Sound::hearNothing();
     Assets::current().readFolder("content");
     Assets::current().loadScene("main");
@@ -550,6 +562,7 @@ int main(int count, char** arguments) {
     std::setvbuf(stdout, nullptr, _IOLBF, 0);  // each process would print what others have left
     World world;
     boot(world, words.contains("wide"));
+    if (std::getenv("PICTURES")) return Player(world, 1).playOn(0.75f).flights == 0;
     const int flights = int(number(0, 120));
     if (words.contains("boss")) tellFirstBoss(world, flights);
     if (words.contains("rise")) tellHits(world, flights);

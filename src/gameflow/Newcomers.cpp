@@ -1,12 +1,16 @@
 #include "gameflow/Newcomers.h"
 
+#include <algorithm>
+
+#include "config/Command.h"
+#include "config/CommandDispatch.h"
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
-#include "engine/core/Text.h"
+#include "enemies/EnemyController.h"
+#include "enemies/EnemyInfoController.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
-#include "foundation/extensions/MathfExtensions.h"
 #include "gameflow/GameController.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "player/pickups/PowerupController.h"
@@ -16,77 +20,94 @@
 
 namespace game {
 
-COMPONENT(Newcomers) {}
+COMPONENT(Newcomers) { MESSAGE(bootstrap); }
 
 namespace {
 
-constexpr const char* kPresents[] = {"powerup weapons loot table", "powerup wingcats loot table"};
-constexpr const char* kIsNewPlayer = "meetsNewcomersStepByStep";
+constexpr const char* kComeStepByStep = "newcomersComeStepByStep";
 constexpr float kSecondsOfNews = 4;
 constexpr int kMostDraws = 50;  // a table may hold nothing that has come yet
 
 bool everythingIsThere() {
     const Ref<DailyMissionController> missions = DailyMissionController::instance();
     return ConfigurationController::KioMode() || (missions && missions->currentDailyMission) ||
-           !EconomyController::playerFlagForKey(kIsNewPlayer);
+           !EconomyController::playerFlagForKey(kComeStepByStep);
+}
+
+bool bossIsThere() {
+    return std::ranges::any_of(EnemyInfoController::instance()->currentlyActiveEnemies(),
+                               [](const Ref<EnemyController>& enemy) { return enemy && enemy->isBoss; });
 }
 
 std::string counterOf(const std::string& deed) { return "newcomers_" + deed; }
 std::string announcedKey(const std::string& id) { return "newcomers_has_" + id; }
 
-struct Condition {
-    std::string deed, nameKey;
-    int times = 0;
-
-    explicit Condition(const std::string& id) {
-        const auto words = split(EnvironmentController::stringForKey(id + " comes after"), ' ');
-        if (words.size() < 2) return;
-        deed = words[0];
-        times = MathfExtensions::parseInt(words[1]);
-        if (words.size() > 2) nameKey = words[2];
-    }
-    bool isMet() const {
-        if (deed.empty()) return true;
-        const int done = deed == "pilots" ? SpecialCharacterController::instance()->totalNormalCharactersUnlocked()
-                                          : EconomyController::playerIntForKey(counterOf(deed));
-        return done >= times;
-    }
-};
-
 }  // namespace
 
+bool Newcomers::Newcomer::isDue() const {
+    const int done = deed == "pilots" ? SpecialCharacterController::instance()->totalNormalCharactersUnlocked()
+                                      : EconomyController::playerIntForKey(counterOf(deed));
+    return done >= times;
+}
+
 bool Newcomers::hasCome(const std::string& id) {
-    const Condition condition(id);
-    if (condition.deed.empty() || everythingIsThere()) return true;
-    return condition.nameKey.empty() ? condition.isMet() : EconomyController::playerFlagForKey(announcedKey(id));
+    const Ref<Newcomers> all = *inScene_;
+    const Newcomer* newcomer = all ? all->newcomers_.find(id) : nullptr;
+    if (!newcomer || everythingIsThere()) return true;
+    return newcomer->news.empty() ? newcomer->isDue() : EconomyController::playerFlagForKey(announcedKey(id));
+}
+
+const std::string& Newcomers::standInFor(const std::string& id) {
+    const Newcomer* newcomer = *inScene_ ? (*inScene_)->newcomers_.find(id) : nullptr;
+    return !newcomer || newcomer->standIn.empty() || hasCome(id) ? id : newcomer->standIn;
+}
+
+std::string Newcomers::drawOne(const std::function<std::string()>& draw) {
+    std::string id = draw();
+    for (int draws = 1; draws < kMostDraws && !hasCome(id); ++draws) id = draw();
+    return id;
 }
 
 std::string Newcomers::drawFromPresent(std::string_view tableSetting) {
     const std::string table = EnvironmentController::stringForKey(tableSetting);
-    const int collected = PowerupController::powerupsCollected();
-    std::string id;
-    for (int draw = 0; draw < kMostDraws && (draw == 0 || !hasCome(id)); ++draw)
-        id = LootDropTableController::instance().dropChunkedLoot(table, collected);
-    return id;
+    return drawOne([&] {
+        return LootDropTableController::instance().dropChunkedLoot(table, PowerupController::powerupsCollected());
+    });
 }
 
 void Newcomers::created() {
+    inScene_ = Ref(*this);
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "BootstrapDidCompleteNotification", &Newcomers::learnWhoPlays);
+    server.addObserver(*this, "CloudSaveWasMergedNotification", &Newcomers::cloudWasMerged);
+    server.addObserver(*this, "GameOverNotification", &Newcomers::countFlight);
     server.addObserver(*this, "BossDidDieNotification", &Newcomers::countBoss);
     server.addObserver(*this, "QuestCompleted", &Newcomers::countQuest);
     server.addObserver(*this, "FirstPlayerInputNotification", &Newcomers::announceSoon);
 }
 
-void Newcomers::learnWhoPlays() {
-    if (EconomyController::playerHasKey(kIsNewPlayer)) return;
-    const bool isNew =
-        EconomyController::playerIntForKey("playerGameLoadCount") == 0 && EconomyController::playerHighScore() == 0;
-    EconomyController::setPlayerFlagForKey(kIsNewPlayer, isNew);
+void Newcomers::bootstrap() { CommandDispatch::dispatcher().registerFunction("newcomer", *this, &Newcomers::define); }
+
+void Newcomers::define(Command& command) {
+    const auto word = [&](int place) { return command[place] == "--" ? "" : command[place]; };
+    newcomers_[command[1]] = {command[2], word(4), word(5), word(6), command.intForArg(3)};
 }
 
-void Newcomers::count(const char* deed) {
-    EconomyController::incrementPlayerIntForKey(counterOf(deed), 1);
+void Newcomers::learnWhoPlays() {
+    if (EconomyController::playerHasKey(kComeStepByStep)) return;
+    const bool isNew =
+        EconomyController::playerIntForKey("playerGameLoadCount") == 0 && EconomyController::playerHighScore() == 0;
+    EconomyController::setPlayerFlagForKey(kComeStepByStep, isNew);
+}
+
+/// That score was flown on another device, so this is no new player.
+void Newcomers::cloudWasMerged(bool broughtBetterScore) {
+    if (broughtBetterScore) EconomyController::setPlayerFlagForKey(kComeStepByStep, false);
+}
+
+void Newcomers::count(const std::string& deed) {
+    const std::string here = deed + "_" + GameController::instance()->currentTerrainTag();
+    for (const std::string& each : {deed, here}) EconomyController::incrementPlayerIntForKey(counterOf(each), 1);
     announceSoon();
 }
 
@@ -94,22 +115,18 @@ void Newcomers::announceSoon() {
     if (everythingIsThere() || std::exchange(willAnnounce_, true)) return;
     AnimationHelper::playAfterDelay(this, kSecondsOfNews, [this] {
         willAnnounce_ = false;
-        if (!everythingIsThere() && GameController::instance()->playerIsActive) announceNext();
+        if (everythingIsThere() || !GameController::instance()->playerIsActive) return;
+        bossIsThere() ? announceSoon() : announceNext();  // nothing covers its face
     });
 }
 
 void Newcomers::announceNext() {
-    for (const char* table : kPresents) {
-        const std::string name = EnvironmentController::stringForKey(table);
-        for (const std::string& id : LootDropTableController::instance().allLootEntriesInChunkedTables(name)) {
-            const Condition condition(id);
-            if (condition.nameKey.empty() || hasCome(id) || !condition.isMet()) continue;
-            EconomyController::setPlayerFlagForKey(announcedKey(id), true);
-            post("ShowStatusBannerNotification",
-                 LocalizationController::stringForKey("PRESENTS_NEWS",
-                                                      LocalizationController::stringForKey(condition.nameKey)));
-            return announceSoon();
-        }
+    for (const auto& [id, newcomer] : newcomers_) {
+        if (newcomer.news.empty() || hasCome(id) || !newcomer.isDue()) continue;
+        EconomyController::setPlayerFlagForKey(announcedKey(id), true);
+        const std::string name = LocalizationController::stringForKey(newcomer.name);
+        post("ShowStatusBannerNotification", LocalizationController::stringForKey(newcomer.news, name));
+        return announceSoon();
     }
 }
 

@@ -1,32 +1,65 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/core/OrderedMap.h"
+#include "engine/core/PerRun.h"
 
 namespace game {
 
-/// Guns, wingmen and missions that a player meets one after the other. The setting "<id> comes after" names a deed and
-/// how often it takes, as "bosses 3"; what presents hold also has a text that calls it by name, as
-/// "bosses 3 ITEM_LASER", and is announced. What has come stays. Daily missions and exhibitions have everything, and so
-/// has who played before there were such steps.
+class Command;
+
+/// Guns, wingmen, enemies, waves, missions and landmarks that a player meets one after the other. A line "newcomer ID
+/// DEED TIMES" of the configuration names the deed that brings one: "pilots", "flights", "bosses" or "quests", the last
+/// three also over one landscape only, as "quests_forest". Two texts more announce it, the news and the name in it, and
+/// an enemy may have a stand-in. What has come stays. Daily missions and exhibitions have everything, and so has who
+/// played before there were such steps.
 class Newcomers : public Component {
 public:
     static bool hasCome(const std::string& id);
+    /// Who comes instead of one who is still to come.
+    static const std::string& standInFor(const std::string& id);
     /// What a present holds, from the table that the setting names.
     static std::string drawFromPresent(std::string_view tableSetting);
+    /// Draws until something comes that has come.
+    static std::string drawOne(const std::function<std::string()>& draw);
+    /// Keeps all if none has come.
+    template <class T, class Id = std::identity>
+    static void leaveOutThoseToCome(std::vector<T>& list, Id id = {}) {
+        std::vector<T> there;
+        for (const T& each : list)
+            if (hasCome(id(each))) there.push_back(each);
+        if (!there.empty()) list = std::move(there);
+    }
 
     void created() override;
+    void bootstrap();
 
 private:
+    struct Newcomer {
+        std::string deed, news, name, standIn;
+        int times = 0;
+
+        bool isDue() const;
+    };
+
+    void define(Command& command);
     void learnWhoPlays();
+    void cloudWasMerged(bool broughtBetterScore);
+    void countFlight() { count("flights"); }
     void countBoss() { count("bosses"); }
     void countQuest() { count("quests"); }
-    void count(const char* deed);
+    void count(const std::string& deed);
     void announceSoon();
     /// One at a time; the next one follows when that was read.
     void announceNext();
 
+    static inline PerRun<Ref<Newcomers>> inScene_;
+
+    OrderedMap<std::string, Newcomer> newcomers_;
     bool willAnnounce_ = false;
 };
 

@@ -124,6 +124,7 @@ Routine EconomyController::storeCloudKeys(OrderedMap<std::string, KeyValueGroup>
 }
 
 void EconomyController::cloudSaveDidChange() {
+    const int best = playerHighScore();
     for (const std::string& key : cloudSave().cloudKeys()) {
         ZDebug::LogCarnation("Cloud key is loading ", key);
         const std::string text = cloudSave().stringForKey(key).value_or("");
@@ -142,6 +143,7 @@ void EconomyController::cloudSaveDidChange() {
         }
     }
     if (const auto achievements = findComponent<AchievementController>()) achievements->cloudDidBringRecords();
+    post("CloudSaveWasMergedNotification", playerHighScore() > best);
 }
 
 void EconomyController::mergeIntFromCloud(const std::string& key, int number) {

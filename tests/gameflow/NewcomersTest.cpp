@@ -2,9 +2,18 @@
 
 #include <set>
 
+#include "config/Command.h"
+#include "config/ConfigurationController.h"
+#include "enemies/EnemyInfoController.h"
+#include "enemies/waves/WaveDefinition.h"
+#include "engine/core/Text.h"
+#include "engine/data/Assets.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/playlist/MissionDefinition.h"
 #include "player/ArmedFlight.h"
+#include "services/cloud/PlatformSpecificCloudSave.h"
 #include "store/EconomyController.h"
+#include "ui/language/LocalizationController.h"
 
 namespace game {
 namespace {
@@ -31,7 +40,7 @@ TEST_F(NewcomersInFlight, ABeatenBossBringsAGunThatStays) {
     EXPECT_EQ(drawn(), std::set<std::string>({"item_wide_gun"}));
     int news = 0;
     NotificationServer::instance().addObserver(&game->object(), "ShowStatusBannerNotification", [&] { ++news; });
-    post("BossDidDieNotification");
+    for (int boss = 0; boss < 3; ++boss) post("BossDidDieNotification");
     scene->seconds(10);
     EXPECT_EQ(news, 1);
     EXPECT_EQ(drawn().size(), 2u);
@@ -45,11 +54,63 @@ TEST_F(NewcomersInFlight, ABeatenBossBringsAGunThatStays) {
 TEST_F(NewcomersInFlight, WhoPlayedBeforeThereWereStepsHasEverything) {
     launch();
     EXPECT_FALSE(Newcomers::hasCome("item_cannon"));
-    EconomyController::removeKey("meetsNewcomersStepByStep");
+    EconomyController::removeKey("newcomersComeStepByStep");
     EconomyController::save();
     launch({}, true);
     EXPECT_TRUE(Newcomers::hasCome("item_cannon"));
     EXPECT_TRUE(Newcomers::hasCome("avalanche"));
+}
+
+TEST_F(NewcomersInFlight, WhoseOldSaveComesLateFromTheCloudHasEverything) {
+    launch();
+    ASSERT_FALSE(Newcomers::hasCome("item_cannon"));
+    PlatformSpecificCloudSave::instance().cloudStoreDidChange({{"iplayertopscore", "0"}});
+    EXPECT_FALSE(Newcomers::hasCome("item_cannon"));
+    PlatformSpecificCloudSave::instance().cloudStoreDidChange({{"iplayertopscore", "900"}});
+    EXPECT_TRUE(Newcomers::hasCome("item_cannon"));
+    EconomyController::save();
+    launch({}, true);
+    EXPECT_TRUE(Newcomers::hasCome("item_cannon"));
+}
+
+TEST_F(NewcomersInFlight, ALandscapeKeepsItsOwnForThoseWhoFlyThere) {
+    launch();
+    fly();
+    const std::string here = game->currentTerrainTag();
+    ASSERT_EQ(here, "isles");
+    EXPECT_EQ(Newcomers::standInFor("enemy_bot_galleon"), "enemy_bot_drummer");
+    for (int quest = 0; quest < 7; ++quest) post("QuestCompleted");
+    scene->seconds(30);  // there is other news, too
+    EXPECT_EQ(Newcomers::standInFor("enemy_bot_galleon"), "enemy_bot_galleon");
+    EXPECT_EQ(Newcomers::standInFor("enemy_bot_locomotive"), "enemy_bot_drummer");
+}
+
+TEST_F(NewcomersInFlight, AllOfThemExist) {
+    launch();
+    LootDropTableController& loot = LootDropTableController::instance();
+    const Ref<EnemyInfoController> enemies = EnemyInfoController::instance();
+    std::set<std::string> known(enemies->allEnemyIDs().begin(), enemies->allEnemyIDs().end());
+    for (const char* table : {"weapon_upgrades", "wingcats"})
+        for (const std::string& id : loot.allLootEntriesInChunkedTables(table)) known.insert(id);
+    for (const std::string& tag : loot.allLootInTable("all_terrain_tags_table")) known.insert("quests_" + tag);
+    for (const char* deed : {"pilots", "flights", "bosses", "quests"}) known.insert(deed);
+    const auto isKnown = [&](const std::string& id) {
+        return known.contains(id) || game->playlist->missionWithName(id) || game->playlist->waveWithName(id) ||
+               Assets::current().blueprint(id);
+    };
+    int newcomers = 0;
+    for (const std::string& line : split(ConfigurationController::instance()->localConfigFile->text, '\n')) {
+        const Command command(line);
+        if (command[0] != "newcomer") continue;
+        ++newcomers;
+        for (const int place : {1, 2, 6})
+            EXPECT_TRUE(command[place].empty() || isKnown(command[place])) << command[place] << " in " << line;
+        for (const int place : {4, 5})
+            EXPECT_TRUE(command[place].empty() || command[place] == "--" ||
+                        LocalizationController::stringForKey(command[place]) != command[place])
+                << line;
+    }
+    EXPECT_GT(newcomers, 20);
 }
 
 }  // namespace

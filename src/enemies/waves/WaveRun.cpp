@@ -17,6 +17,7 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
+#include "gameflow/Newcomers.h"
 #include "gameflow/PlayTime.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "gameflow/playlist/QuestDefinition.h"
@@ -136,6 +137,7 @@ void WaveRun::preload() {
         while (activeMovement == zoneJumper);
     activeEnemyList = chooseEnemyList();
     if (activeEnemyList.empty()) activeEnemyList = {myController->defaultEnemyKey};
+    for (std::string& enemy : activeEnemyList) enemy = Newcomers::standInFor(enemy);
     activeEnemyBag.AddRange(activeEnemyList);
 }
 

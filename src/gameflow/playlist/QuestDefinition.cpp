@@ -75,13 +75,8 @@ Ref<MissionDefinition> MissionList::chooseMission(PlaylistController& playlist, 
             return missions.empty() ? nullptr : playlist.missionWithName(drawOne(missions, stream));
         case MultiListType::lootTable:
             return playlist.missionWithName(loot.dropLoot(lootTable, key));
-        case MultiListType::lootBag: {
-            std::string mission = loot.dropLootFromBag(lootTable, key);
-            const std::size_t all = loot.allLootInTable(lootTable).size();
-            for (std::size_t draw = 1; draw < 2 * all && !Newcomers::hasCome(mission); ++draw)
-                mission = loot.dropLootFromBag(lootTable, key);
-            return playlist.missionWithName(mission);
-        }
+        case MultiListType::lootBag:
+            return playlist.missionWithName(Newcomers::drawOne([&] { return loot.dropLootFromBag(lootTable, key); }));
         case MultiListType::tags:
             return withTags(tags);
         case MultiListType::chunkedLootTable:

@@ -4,6 +4,7 @@
 
 #include "config/PRNG.h"
 #include "engine/core/Component.h"
+#include "gameflow/Newcomers.h"
 
 namespace game {
 
@@ -25,10 +26,11 @@ T drawOne(const std::vector<T>& from, PRNG& stream) {
     return from.empty() ? T() : from[std::size_t(stream.Range(0, int(from.size())))];
 }
 
-/// One of those that carry all the tags, or none.
+/// One of those that carry all the tags, or none. What the player is still to meet waits, unless it is all there is.
 template <class T>
 Ref<T> drawWithTags(std::vector<Ref<T>> from, const std::vector<std::string>& tags, PRNG& stream) {
     std::erase_if(from, [&](const Ref<T>& each) { return !each->matchesTags(tags); });
+    Newcomers::leaveOutThoseToCome(from, [](const Ref<T>& each) { return each->name; });
     return drawOne(from, stream);
 }
 

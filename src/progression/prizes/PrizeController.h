@@ -121,7 +121,7 @@ private:
     const char* priceKey(bool special) const;
     int price(bool special) const;
     void learnFirstPrices();
-    /// They climb with the collection.
+    /// They follow the collection.
     void raisePrices();
     bool hasPrizes() const;
     void refuse(int cost);

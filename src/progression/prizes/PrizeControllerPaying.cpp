@@ -1,7 +1,9 @@
 // What a play costs, and what the player gets back.
 #include <algorithm>
+#include <cmath>
 
 #include "config/EnvironmentController.h"
+#include "engine/data/Field.h"
 #include "engine/data/Preferences.h"
 #include "engine/services/RemoteSettings.h"
 #include "foundation/NotificationServer.h"
@@ -41,7 +43,8 @@ int PrizeController::price(bool special) const { return EnvironmentController::i
 void PrizeController::learnFirstPrices() {
     for (const bool special : {false, true}) firstPrices_[special] = price(special);
     raisePrices();
-    NotificationServer::instance().addObserver(*this, "ItemWasUnlockedNotification", &PrizeController::raisePrices);
+    for (const char* change : {"ItemWasUnlockedNotification", "CloudSaveWasMergedNotification"})
+        NotificationServer::instance().addObserver(*this, change, &PrizeController::raisePrices);
 }
 
 void PrizeController::raisePrices() {
@@ -55,9 +58,11 @@ void PrizeController::raisePrices() {
     const int won = int(std::ranges::count_if(pilots, wasWon));
     for (const bool special : {false, true}) {
         const std::string key = priceKey(special);
-        const int growth = EnvironmentController::intForKey(key + " growth");
-        EnvironmentController::addEnvironmentValueForKey(std::to_string(firstPrices_[special] + won * growth), key);
+        const Curve growth = parseField<Curve>(EnvironmentController::stringForKey(key + " growth"));
+        const int whole = 10 * int(std::lround(growth(float(won)) / 10));
+        EnvironmentController::addEnvironmentValueForKey(std::to_string(firstPrices_[special] + whole), key);
     }
+    UpdatePriceLabels();
     post("PricesDidChangeNotification");
 }
 

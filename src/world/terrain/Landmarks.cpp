@@ -2,6 +2,7 @@
 
 #include "config/LootDropTableController.h"
 #include "engine/core/Random.h"
+#include "gameflow/Newcomers.h"
 #include "world/terrain/TerrainMachine.h"
 
 namespace game {
@@ -24,7 +25,7 @@ void Landmarks::rowWasAdded(TerrainMachine& machine) {
     const int wide = machine.columns(), aside = wide > 3 ? Random::range(-1, 2) : 0;
     const auto place = std::size_t(machine.blockCount() - wide + wide / 2 + aside);
     if (isKept(machine.tile(place))) return;
-    machine.putTile(place, bag_.Next());
+    machine.putTile(place, Newcomers::drawOne([this] { return bag_.Next(); }));
     rowsToGo_ = Random::range(fewestRows, mostRows + 1);
 }
 

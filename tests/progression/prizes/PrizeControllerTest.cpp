@@ -80,7 +80,7 @@ TEST_P(PrizeMachinesByHand, TheLastCoinsBuyOnePilotWhoseOwnPageLeadsToTheHangar)
 
 TEST_P(PrizeMachinesByHand, TheChosenMachinePlaysAtOnceAndKeepsItsBoxes) {
     begin(GetParam());
-    openWith(0, 15);
+    openWith(0, EnvironmentController::intForKey("gold mystery box cost"));
     choose("Prizes/PrizeButtons/Machines");
     scene->seconds(0.5);
     expectBoxesInside(coins());
@@ -146,7 +146,6 @@ TEST_F(PrizeMachines, PricesClimbWithTheCollectionAndKeepTheirHeight) {
     const int first = price();
     for (const char* pilot : {"goodguy_owl", "goodguy_owl", "goodguy_bear"}) EconomyController::unlockItem(pilot);
     const int now = price();
-    EXPECT_EQ(now, first + 2 * EnvironmentController::intForKey("mystery box cost unique growth"));
     EXPECT_GT(now, first);
 
     begin(hand, {}, true);
@@ -154,6 +153,22 @@ TEST_F(PrizeMachines, PricesClimbWithTheCollectionAndKeepTheirHeight) {
     openWith(now);
     EXPECT_EQ(find("Prizes/PrizeButtons/BuyOther/Price")->component<Label>()->text, std::to_string(now));
     choose("Prizes/PrizeButtons/BuyOther");
+    EXPECT_EQ(wallet(), 0);
+}
+
+TEST_F(PrizeMachines, AnyPilotCostsLittleOnceNoneCanBeNew) {
+    begin(Hand::finger);
+    const auto price = [] { return EnvironmentController::intForKey("mystery box cost"); };
+    const int first = price();
+    int most = first;
+    for (const auto& pilot : roster().orderedCharacters) {
+        EconomyController::unlockItem(pilot->characterID);
+        most = std::max(most, price());
+    }
+    EXPECT_GT(most, 2 * price());
+    EXPECT_GT(price(), first);
+    openWith(price());
+    choose("Prizes/PrizeButtons/BuyPrize");
     EXPECT_EQ(wallet(), 0);
 }
 
@@ -185,13 +200,14 @@ TEST_F(PrizeMachines, APlayThatIsCutShortIsPaidBackOnce) {
 
 TEST_F(PrizeMachines, ADuplicateIsMadeUpForInTheOtherCurrency) {
     begin(Hand::finger);
-    openWith(0, 10);
+    const int price = EnvironmentController::intForKey("gold mystery box cost random");
+    openWith(0, price);
     pilots().prepickedUnlockKey = "goodguy_cat_zoomly";
     coins().videoMysteryBoxPressed();
     dropClaw(coins());
     scene->seconds(7.5);
     EXPECT_TRUE(preferences().has("pamba_last_free_prize"));
-    EXPECT_EQ(EconomyController::playerGoldenTickets(), 12);
+    EXPECT_EQ(EconomyController::playerGoldenTickets(), price + 2);
     EXPECT_EQ(roster().getCharacterInfo("goodguy_cat_zoomly")->level, 1);
 
     EconomyController::unlockItem(pilots().prepickedUnlockKey = "goodguy_cat_zoomly_gold");
