@@ -62,7 +62,8 @@ TEST_F(GameControllerAdvertsTest, EveryOtherVideoPaysOnlyWhenWatchedAndGivesPict
     };
     const std::vector<Kind> watched{Kind::opened, Kind::rewardEarned, Kind::closed};
     const std::vector<Kind> outcomes[] = {watched, {Kind::opened, Kind::closed}, {Kind::openFailed, Kind::closed}};
-    EnvironmentController::addEnvironmentValueForKey("2", "goldenTicketsToAward_Easy");
+    for (const char* level : {"Easy", "Medium"})
+        EnvironmentController::addEnvironmentValueForKey("2", std::string("goldenTicketsToAward_") + level);
     adverts->ready[AdvertFormat::rewarded] = true;
     for (const auto& video : videos)
         for (const auto& events : outcomes) {
