@@ -354,6 +354,7 @@ void EnemyController::showHealing() {
     const Ref<SceneObject> blueprint =
         healingEffect ? healingEffect : ObjectFactory::instance()->defaultExplosionTemplate;
     if (const Ref<SceneObject> effect = showEffect(blueprint, geometry->position(), 2)) effect->send("startSystem");
+    if (!GameController::instance()->playerIsActive) return;  // it would fly over what comes after the flight
     const Ref<BonusCoinExploder> exploder = findComponent<BonusCoinExploder>();
     if (const Ref<Camera> camera = Camera::main(); camera && exploder) {
         const Vector3 seen = camera->worldToViewport(geometry->position());

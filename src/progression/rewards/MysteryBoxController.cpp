@@ -113,6 +113,7 @@ void MysteryBoxController::unlockSafeStep2() {
     MenuController& menus = *GameController::instance()->menuController;
     menus.hidePanelWithName("MysteryBoxUnlockBanner");
     menus.hidePanelWithName("PurpleBackdropTransparent");
+    MenuController::hidePilotPanels();
     if (safe())
         safe()->showAndUnlockSafe();
     else

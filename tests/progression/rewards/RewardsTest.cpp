@@ -1,8 +1,11 @@
 // Rewards as a player meets them, in the real game.
 #include "config/LootDropTableController.h"
+#include "enemies/EnemyController.h"
+#include "enemies/waves/EnemySpawnPoint.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Image.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/playlist/PlaylistController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "progression/rewards/BonusCoinExploder.h"
@@ -174,6 +177,19 @@ TEST_F(RewardsTest, ASafeHoldsABoostOrCoinsForOneThatThePlayerHas) {
         EXPECT_TRUE(EconomyController::itemIsUnlocked("item_laser"));
         EXPECT_EQ(wallet(), hasIt ? 60 : 0);
     }
+}
+
+TEST_F(RewardsTest, NothingOfTheFlightIsSeenOverASafe) {
+    launch({{"pilot", "goodguy_seal"}});
+    flyFor(100);
+    EXPECT_TRUE(shows("UnderwaterPanel"));
+    const Ref<SceneObject> enemy =
+        game->playlist->enemySpawnPointWithKey("point_top")->spawnEnemy("enemy_bot_darter", 0);
+    enemy->component<EnemyController>()->takeDamage(-1);
+    EXPECT_FALSE(findComponent<BonusCoinExploder>()->healthExplosionController->coinParent->isActive());
+    waitFor("MysteryBoxUnlockBanner");
+    scene->seconds(3);
+    EXPECT_FALSE(shows("UnderwaterPanel"));
 }
 
 TEST_F(RewardsTest, TheLevelBarCountsForThePilotWhoFliesAndANewLevelComesBeforeTheScore) {
