@@ -11,14 +11,13 @@
 #include <cstdlib>
 #include <map>
 
+#include "Hangar.h"
 #include "Pilot.h"
 #include "config/CommandDispatch.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
-#include "engine/data/Assets.h"
 #include "engine/services/Outside.h"
-#include "engine/sound/Sound.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/daily/DailyMissionController.h"
@@ -75,14 +74,7 @@ void boot(World& world, const Options& options) {
     Outside::current().set("date", "2027-01-15");
     const bool draws = !options.pictures.empty();
     Screen::open(draws ? Screen::Kind::picture : Screen::Kind::none, options.width, options.height);
-    Sound::hearNothing();
-    Assets::current().readFolder("content");
-    Assets::current().loadScene("main");
-    for (int frame = 0; frame < 900 && !GameController::instance()->hasBooted; ++frame) {
-        EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
-        EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 100);
-        world.frame(kFrame);
-    }
+    startGame(world);
     EconomyController::setPlayerStringForKey("last daily reward time", "2100-01-01");
     for (int frame = 0; frame < 120; ++frame) world.frame(kFrame);
     DifficultyController::instance()->changeDifficulty(options.difficulty);

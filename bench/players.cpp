@@ -15,14 +15,13 @@
 #include <set>
 #include <span>
 
+#include "Hangar.h"
 #include "Pilot.h"
 #include "config/EnvironmentController.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/data/Assets.h"
 #include "engine/interface/WidgetRect.h"
 #include "engine/services/Outside.h"
-#include "engine/sound/Sound.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/playlist/PlaylistController.h"
@@ -369,14 +368,7 @@ private:
 void boot(World& world, bool isWide) {
     const auto kind = std::getenv("PICTURES") ? Screen::Kind::picture : Screen::Kind::none;
     Screen::open(kind, isWide ? 1280 : 720, isWide ? 720 : 1280);
-    Sound::hearNothing();
-    Assets::current().readFolder("content");
-    Assets::current().loadScene("main");
-    for (int frame = 0; frame < 900 && !GameController::instance()->hasBooted; ++frame) {
-        EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
-        EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 100);
-        world.frame(1.0 / kRate);
-    }
+    startGame(world);
     for (int frame = 0; frame < 2 * kRate; ++frame) world.frame(1.0 / kRate);
 }
 
