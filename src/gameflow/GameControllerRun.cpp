@@ -162,12 +162,13 @@ void GameController::playerDidDie() {
     const bool stillInTutorial = shouldShowTutorial();
     if (stillInTutorial) continuesAvailable = 1;
     if (isOnDailyMission()) return playerDidDieInDailyMission();
-    if (continuesAvailable <= 0 || ConfigurationController::KioMode()) return gameOver();
-    if (!stillInTutorial) --continuesAvailable;
+    const bool mayGoOn = continuesAvailable > 0 && !ConfigurationController::KioMode();
+    if (mayGoOn && !stillInTutorial) --continuesAvailable;
+    // A crash is seen to its end, also the last one.
     const float wait = EnvironmentController::floatForKey("game over continue wait time");
-    AnimationHelper::playAfterDelay(this, wait, [this, stillInTutorial] {
+    AnimationHelper::playAfterDelay(this, wait, [this, mayGoOn, stillInTutorial] {
         const int least = EnvironmentController::intForKey("minimum score for continue");
-        if (stillInTutorial || EconomyController::playerScore() >= least)
+        if (mayGoOn && (stillInTutorial || EconomyController::playerScore() >= least))
             menuController->showContinue(stillInTutorial);
         else
             gameOver();
@@ -201,10 +202,10 @@ void GameController::gameOver() {
 
 namespace {
 
-/// A best score without a photo leaves no time for its experience to count: the level waits for it.
+/// A best score without a photo leaves no time for its experience to count: the level that it brings waits for it.
 void celebrateLevel(GameController& game) {
     const Ref<VerticalProgressionController> pilots = findComponent<VerticalProgressionController>();
-    if (pilots && pilots->currentPilotAwaitsXP())
+    if (pilots && pilots->currentPilotWillLevelUp())
         AnimationHelper::playAfterDelay(&game, CharacterMeta::kTimeToCredit, [&game] { celebrateLevel(game); });
     else if (!game.showLevelUpIfDue())
         game.finalEndGamePanels();

@@ -111,6 +111,7 @@ int CharacterMeta::addXP(int xpToAdd, bool applyDifficultyMultiplier) {
     xpThisRoundLevel += xpToAdd;
     if (awardsOnTheirWay_++ == 0) storeExperience(*this);  // what was promised for a best score comes now
     storeAward(*this, xpToAdd);
+    xpOnTheWay_ += xpToAdd;
     // Not on the game controller: what waits there ends when the player dies.
     AnimationHelper::playAfterDelay(VerticalProgressionController::instance(), kTimeToCredit,
                                     [self = Ref(this), xpToAdd] { self->creditXP(xpToAdd); });
@@ -119,6 +120,7 @@ int CharacterMeta::addXP(int xpToAdd, bool applyDifficultyMultiplier) {
 
 void CharacterMeta::creditXP(int amount) {
     --awardsOnTheirWay_;
+    xpOnTheWay_ -= amount;
     xp += amount;
     ZDebug::Log("[SpecCharCntrl] Added ", amount, "xp to ", characterID, ".Total is ", xp,
                 ". Round xp: ", xpThisRoundLevel);
@@ -131,6 +133,8 @@ void CharacterMeta::creditXP(int amount) {
     }
     if (awardsOnTheirWay_ == 0) storeExperience(*this);
 }
+
+bool CharacterMeta::willLevelUp() const { return awaitsXP() && reachesNextLevel(xp + xpOnTheWay_, level); }
 
 bool CharacterMeta::shouldLevelUp() {
     if (!reachesNextLevel(xp, level)) return false;

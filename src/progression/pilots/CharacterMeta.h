@@ -57,6 +57,8 @@ public:
     int addXP(int xpToAdd, bool applyDifficultyMultiplier);
     /// Whether he has earned experience that does not count for him yet.
     bool awaitsXP() const { return awardsOnTheirWay_ > 0; }
+    /// What does not count yet brings the next level.
+    bool willLevelUp() const;
     bool shouldLevelUp();
     void clearRoundXP() { xpThisRoundLevel = 0; }
     /// True once for each new level.
@@ -67,7 +69,7 @@ private:
     void change(std::string& field, const char* key, const std::string& value);
     void storeList(std::vector<std::string>& field, const char* key, std::vector<std::string> list);
 
-    int awardsOnTheirWay_ = 0;
+    int awardsOnTheirWay_ = 0, xpOnTheWay_ = 0;
 };
 
 }  // namespace game

@@ -112,9 +112,9 @@ bool VerticalProgressionController::shouldLevelUp() {
     return pilot && (pilot->shouldLevelUp() || pilot->recentlyLevelledUp());
 }
 
-bool VerticalProgressionController::currentPilotAwaitsXP() const {
+bool VerticalProgressionController::currentPilotWillLevelUp() const {
     const CharacterMeta* pilot = currentPilot();
-    return pilot && pilot->awaitsXP();
+    return pilot && pilot->willLevelUp();
 }
 
 // --- Awards

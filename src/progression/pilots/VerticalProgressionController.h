@@ -40,8 +40,8 @@ public:
     int xpRequirement(int currentLevel) const;
     /// True once for each new level that the current pilot reaches in this run.
     bool shouldLevelUp();
-    /// Whether he has earned experience that does not count yet, and may bring a new level.
-    bool currentPilotAwaitsXP() const;
+    /// Whether what he has earned, but does not count yet, brings a new level.
+    bool currentPilotWillLevelUp() const;
     void addXPDuplicatePrize(const std::string& characterID);
     /// The bar of the current pilot, or of another who has earned something.
     void showLevelProgress(const std::string& pilotId = {});

@@ -1,5 +1,7 @@
 #include "screens/gameover/FinalScore.h"
 
+#include <utility>
+
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
@@ -10,6 +12,8 @@ namespace game {
 COMPONENT(FinalScore) {
     FIELD(counter);
     FIELD(photo);
+    FIELD(besideMachine);
+    FIELD(alone);
     MESSAGE(panelWillMoveIn);
 }
 
@@ -19,15 +23,17 @@ void FinalScore::start() {
 
 void FinalScore::panelWillMoveIn() {
     const Ref<PlayerController> player = GameController::instance()->player;
-    if (!player || !player->isDead) showPhoto(false);
+    isTold_ = isTold_ && player && player->isDead;
+    showPhoto(isTold_);
 }
 
-void FinalScore::tellFlight() {
-    if (photo->activeSelf()) return;
-    showPhoto(true);
-    // Without an offer to go on the panel has not left since the flight.
+void FinalScore::tellFlight(const Value& withMachine) {
+    photo->setParent(withMachine.toBool() ? besideMachine : alone, false);
+    if (std::exchange(isTold_, true)) return;
+    // Without an offer to go on the panel has not left since the flight; else the photo comes in with it.
     const Ref<PanelMover> panel = object().component<PanelMover>();
     if (!panel->panelIsIn || panel->onTheWayOut) return;
+    showPhoto(true);
     for (const char* message : {"panelWillMoveIn", "panelDidMoveIn"}) photo->broadcast(message);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/WidgetRect.h"
+#include "ui/layout/BannerSlot.h"
 #include "ui/lists/SnappingList.h"
 
 namespace game {
@@ -22,6 +23,11 @@ COMPONENT(PhoneRect) {
     BASE(PhoneLayout);
     FIELD(position);
     FIELD(extraSize);
+}
+COMPONENT(PhoneBanner) {
+    BASE(PhoneLayout);
+    FIELD(slotHeight);
+    FIELD(bannerHeight);
 }
 COMPONENT(PhoneRows) {
     BASE(PhoneLayout);
@@ -57,6 +63,15 @@ void PhoneRect::fit(bool isOnPhone) {
     if (!usual_) usual_ = {rect.position, rect.extraSize};
     rect.position = isOnPhone ? position : usual_->first;
     if (extraSize != Vector2()) rect.extraSize = isOnPhone ? extraSize : usual_->second;
+}
+
+void PhoneBanner::fit(bool isOnPhone) {
+    BannerSlot& row = *object().component<BannerSlot>();
+    if (!usual_ && !isOnPhone) return;
+    if (!usual_) usual_ = {row.slotHeight, row.bannerHeight};
+    row.slotHeight = isOnPhone ? slotHeight : usual_->first;
+    row.bannerHeight = isOnPhone ? bannerHeight : usual_->second;
+    row.setBannerSlot(row.slot);
 }
 
 void PhoneRows::fit(bool isOnPhone) {

@@ -7,7 +7,7 @@
 namespace game {
 
 /// Base of what changes a widget on the screen of a phone that is held upright, where a thumb presses and there is room
-/// above and below. A hundred units are eight millimetres there.
+/// above and below. A hundred units are some eight and a half millimetres there.
 class PhoneLayout : public Component {
 public:
     float leastHeight = 1.65f;  // times the width of the screen; 1 is for tablets, too
@@ -56,6 +56,18 @@ protected:
 
 private:
     std::optional<std::pair<Vector2, Vector2>> usual_;
+};
+
+/// A BannerSlot whose rows a thumb hits.
+class PhoneBanner : public PhoneLayout {
+public:
+    float slotHeight = 114, bannerHeight = 106;  // units
+
+protected:
+    void fit(bool isOnPhone) override;
+
+private:
+    std::optional<std::pair<float, float>> usual_;
 };
 
 /// Rows of a SnappingList that a thumb hits.

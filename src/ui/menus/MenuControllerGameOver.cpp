@@ -26,8 +26,8 @@ namespace game {
 namespace {
 
 /// From now on the panel shows how the flight has ended.
-void showFinalScore(MenuController& menus) {
-    post("FlightIsToldNotification");
+void showFinalScore(MenuController& menus, bool withMachine) {
+    post("FlightIsToldNotification", withMachine);
     menus.showPanelWithName("ScorePanel", menus.globalScorePanelMenuTime);
 }
 
@@ -63,7 +63,7 @@ void MenuController::showMysteryBoxBanner(bool startMachine) {
         shouldShowMerch = true;
         return;
     }
-    showFinalScore(*this);
+    showFinalScore(*this, true);
     showPanelWithName("MysteryBoxBanner", globalMysteryBoxBannerTime);
     showPanelWithName("CoinsPanel", 0.1f);
     showPanelWithName("TicketsPanel", 0.1f);
@@ -152,7 +152,7 @@ void MenuController::hideOffers() {
 void MenuController::showGameOverWithOffers() {
     ZDebug::Log("showGameOverWithOffers has been called");
     offersWereShown = showOffers();
-    showFinalScore(*this);
+    showFinalScore(*this, false);
     showPanelWithName("GameOverMenu", globalGameOverMenuTime);
 }
 

@@ -1,6 +1,7 @@
 #include "screens/gameover/EndOfFlight.h"
 
 #include "engine/draw/Camera.h"
+#include "services/sharing/SharePolariod.h"
 #include "ui/WholeGame.h"
 
 namespace game {
@@ -78,6 +79,37 @@ TEST_F(EndOfFlightTest, ATapHurriesWhatOnlyShowsAndNothingElse) {
     EXPECT_EQ(Time::scale, 1);
     touch({640, 20});
     EXPECT_EQ(Time::scale, 1);
+}
+
+TEST_F(EndOfFlightTest, TheLastCrashIsSeenToo) {
+    launch();
+    fly(60);
+    game->continuesAvailable = 0;
+    game->player->makeYourPeace();
+    scene->seconds(0.8);
+    EXPECT_FALSE(isVeiled());
+    scene->seconds(0.5);
+    EXPECT_TRUE(isVeiled());
+}
+
+TEST_F(EndOfFlightTest, ThePhotoTakesTheRoomOfTheScoreMachineWhereThatIsAway) {
+    launch();
+    Screen::resize(450, 800, false);
+    scene->seconds(1);
+    const auto heightOfPhoto = [&] {
+        const auto corners = findComponent<SharePolariodMini>()->object().component<WidgetRect>()->worldCorners();
+        return corners[1].y - corners[0].y;
+    };
+    for (const bool opensSafe : {false, true}) {
+        fly(60);
+        game->continuesAvailable = 0;
+        game->isPlayerFirstRunOfSession = true;  // no photo of a best score
+        game->player->makeYourPeace();
+        waitFor("GameOverMenu");
+        EXPECT_EQ(shows("MysteryBoxBanner"), !opensSafe);
+        EXPECT_EQ(heightOfPhoto() > 250, opensSafe) << heightOfPhoto();
+        tap("GameOverMenu/Row/Restart", 4);
+    }
 }
 
 TEST_F(EndOfFlightTest, TheOffersAreBackAfterALookAtThePhoto) {
