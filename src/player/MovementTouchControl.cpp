@@ -18,6 +18,7 @@
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/EconomyController.h"
 #include "ui/input/ControllerSupportManager.h"
+#include "ui/input/DeviceIsTouched.h"
 #include "ui/input/TouchEventCollector.h"
 #include "world/cameras/CameraAnimator.h"
 #include "world/sound/AudioSourceController.h"
@@ -109,7 +110,7 @@ void MovementTouchControl::updateWhileAlive() {
     if (fires && thePlayer->chargeUpEnabled) releaseCharge();
     if (fingerDown) followFinger();
     if (!fires) charge();
-    if (controls && EnvironmentController::isPCversion()) steer(*controls);
+    if (controls && !deviceIsTouched()) steer(*controls);
 }
 
 bool MovementTouchControl::isSteered() const {

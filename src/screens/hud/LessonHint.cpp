@@ -1,9 +1,11 @@
 #include "screens/hud/LessonHint.h"
 
+#include "engine/data/PlatformFacts.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
 #include "player/MovementTouchControl.h"
 #include "player/PlayerController.h"
+#include "ui/language/LocalizedUIText.h"
 #include "ui/panels/PanelMover.h"
 
 namespace game {
@@ -12,6 +14,8 @@ COMPONENT(LessonHint) {
     FIELD(lesson);
     FIELD(wayToFly);
     FIELD(leastTime);
+    FIELD(words);
+    FIELD(keyOnTelevision);
     MESSAGE(panelWillMoveIn);
 }
 
@@ -22,6 +26,7 @@ void LessonHint::start() {
 void LessonHint::panelWillMoveIn() {
     shownFor_ = flown_ = 0;
     hasPresent_ = false;
+    if (platformFacts().television && !keyOnTelevision.empty()) words->UpdateWithKey(keyOnTelevision);
 }
 
 void LessonHint::update() {

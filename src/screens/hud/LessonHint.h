@@ -1,7 +1,11 @@
 #pragma once
+#include <string>
+
 #include "engine/core/Component.h"
 
 namespace game {
+
+class LocalizedUIText;
 
 ENUM(Lesson, none, fly, rest, present);
 
@@ -11,6 +15,8 @@ public:
     Lesson lesson = Lesson::none;
     float wayToFly = 5;      // units
     float leastTime = 1.5f;  // seconds in which it can be read
+    Ref<LocalizedUIText> words;
+    std::string keyOnTelevision;  // of what they say where there is nothing to touch; empty for the same
 
     void start() override;
     void update() override;

@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "config/EnvironmentController.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/ScrollView.h"
@@ -11,6 +10,7 @@
 #include "engine/interface/WidgetRect.h"
 #include "foundation/debug/ZDebug.h"
 #include "ui/input/ControllerSupportManager.h"
+#include "ui/input/DeviceIsTouched.h"
 #include "ui/input/DuplicateKeyComparer.h"
 #include "ui/input/PanelUINavigation.h"
 #include "ui/lists/IScrollPanel.h"
@@ -90,7 +90,7 @@ void PanelUINavigation::buttonStep() {
 
 void PanelUINavigation::regenerateBanners() {
     if (!regenerateBannersUnderParent || Time::now - lastBannerRegenerateTime <= 1) return;
-    if (!EnvironmentController::isPCversion()) return;
+    if (deviceIsTouched()) return;
     std::vector<Button*> buttons = regenerateBannersUnderParent->componentsBelow<Button>();
     std::ranges::stable_sort(buttons, DuplicateKeyComparer<float>{true},
                              [](const Button* each) { return each->object().position().y; });

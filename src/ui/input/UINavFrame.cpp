@@ -1,6 +1,5 @@
 #include "ui/input/UINavFrame.h"
 
-#include "config/EnvironmentController.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/WidgetEvents.h"
 #include "engine/interface/WidgetRect.h"
@@ -8,6 +7,7 @@
 #include "foundation/NotificationServer.h"
 #include "screens/carousel/VendingButtonController.h"
 #include "ui/input/ControllerSupportManager.h"
+#include "ui/input/DeviceIsTouched.h"
 #include "ui/input/PanelUINavigation.h"
 
 namespace game {
@@ -18,7 +18,7 @@ COMPONENT(UINavFrame) {
 }
 
 void UINavFrame::bootstrap() {
-    if (!EnvironmentController::isPCversion()) return object().setActive(false);
+    if (deviceIsTouched()) return object().setActive(false);
     if (std::exchange(initialised_, true)) return;
     for (Image* image : object().componentsBelow<Image>(true)) images.emplace_back(image);
     const auto panelChanged = [self = Ref(*this)] {

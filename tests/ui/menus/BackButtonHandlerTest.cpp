@@ -46,8 +46,18 @@ TEST_F(BackButtonHandlerTest, ATelevisionIsPlayedWithAControllerAndNotLeftUnaske
     EXPECT_TRUE(shows("QuitConfirmationPanel") && !scene->world.shouldQuit);
     hit(Control::action2);
     EXPECT_FALSE(shows("QuitConfirmationPanel"));
+    EXPECT_TRUE(game->menuController->object().find("NavFrame")->isActive());
     hit(Control::action1);
     EXPECT_TRUE(game->playerIsActive);
+
+    const SceneObject& ship = game->player->object();
+    const float before = ship.position().x;
+    hit(Control::leftStickLeft);
+    EXPECT_LT(ship.position().x, before - 1);
+    crash();
+    scene->seconds(4);
+    hit(Control::padUp);
+    EXPECT_TRUE(WidgetEvents::selected()->isBelow(*game->menuController->object().find("Offers")));
 }
 
 }  // namespace game
