@@ -6,6 +6,7 @@
 #include "devtools/debug/DebugSettings.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Screen.h"
+#include "engine/interface/Canvas.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Label.h"
 #include "foundation/NotificationServer.h"
@@ -19,6 +20,7 @@
 #include "screens/cockpit/CockpitSpecialWeapons.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
+#include "ui/panels/PanelHelper.h"
 #include "world/sound/SoundLibrary.h"
 
 namespace game {
@@ -102,6 +104,9 @@ void Cockpit::update() {
     if (!*visible) return;
     const Ref<GameController> game = GameController::instance();
     for (const Ref<SceneObject>& shutter : shutters) shutter->setActive(!game->playerIsActive && !game->player->isDead);
+    // A pilot's page fills the screen, and he stands where the left console would be.
+    view->component<Canvas>()->setEnabled(game->playerIsActive ||
+                                          !game->interfacePanels->panelIsShowing("CharacterDetailButtons"));
     targetOnFirePos = 0;
     if (game->playerIsActive && !game->gameIsPaused) {
         countTime();

@@ -1,6 +1,7 @@
 #include "devtools/debug/DebugSettings.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Texture.h"
+#include "engine/interface/Canvas.h"
 #include "engine/interface/Image.h"
 #include "foundation/NotificationServer.h"
 #include "player/ArmedFlight.h"
@@ -77,6 +78,19 @@ TEST_F(InTheCockpit, ARecordShowsWhileItIsFlownAndRareEnemiesStartle) {
     EXPECT_TRUE(part("Left/Pilot/Face/Alert")->isActive());
     rare->cull();
     EXPECT_TRUE(part("Left/Pilot/Face/Neutral")->isActive());
+}
+
+TEST_F(InTheCockpit, NoConsoleHidesThePilotOnHisPage) {
+    launch();
+    chooseItAndStartAnew();
+    const auto isSeen = [] { return Cockpit::instance()->view->component<Canvas>()->isEnabled(); };
+    tap("FitoutMiddleButtons/PilotButton", 3);
+    EXPECT_TRUE(isSeen());
+    tap("Carousels/CharacterSelectName/Lines/nameButton", 3);
+    ASSERT_TRUE(shows("CharacterDetailButtons"));
+    EXPECT_FALSE(isSeen());
+    press(Key::Escape, 3);
+    EXPECT_TRUE(isSeen());
 }
 
 TEST_F(InTheCockpit, LessonsAreAFlightLikeAnyOther) {
