@@ -76,6 +76,22 @@ TEST_F(LandscapesTest, AtNightTheMoonShinesOnGroundAndCloudsAlike) {
     EXPECT_EQ(light("cloud"), night);
 }
 
+TEST_F(LandscapesTest, TheSunMovesOnWithEachQuestAndShinesOnTheGroundOnly) {
+    launch();
+    const auto light = [](const char* material) {
+        return Assets::current().get<Material>(material)->colorValue("_Colour");
+    };
+    takeOff();
+    scene->seconds(1);
+    const Color noon = light("ground"), plane = light("flying");
+    post("QuestCompleted");
+    scene->seconds(10);
+    EXPECT_LT(light("ground").b, noon.b - 0.1f);
+    EXPECT_EQ(light("flying"), plane);
+    changeTo("isle_terrain_table");
+    EXPECT_LT(light("ground").b, noon.b - 0.1f);
+}
+
 TEST_F(LandscapesTest, TheGroundFillsAVeryWideScreenBothWays) {
     for (const char* store : {"itchio", "google"}) {
         SCOPED_TRACE(store);
