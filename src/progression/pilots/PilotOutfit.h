@@ -9,7 +9,7 @@ namespace game {
 
 class CharacterMeta;
 
-/// The parts of an outfit, in the order in which a pilot's page shows them.
+/// The parts of an outfit. Abilities open at the levels 1, 3 and 5, planes at 2 and landscapes at 4.
 ENUM(OutfitPart, plane, landscape, abilityOne, abilityTwo, abilityThree);
 
 /// What the player makes of a pilot. Each of his levels opens a part of it: a few things, of which he has one.
