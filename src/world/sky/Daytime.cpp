@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/Text.h"
+#include "engine/draw/models/Material.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "store/EconomyController.h"
@@ -21,6 +22,7 @@ COMPONENT(Daytime) {
     FIELD(hours);
     FIELD(secondsToChange);
     FIELD(lights);
+    FIELD(plainMaterials);
 }
 
 namespace {
@@ -50,6 +52,8 @@ void Daytime::turnTo(int hour) {
 }
 
 void Daytime::shine() {
+    const Color both = lerp(now_.fillColor, now_.keyColor, 0.7f);
+    for (const Ref<Material>& material : plainMaterials) material->setColor(both);
     for (const LightCollection& landscape : lights->lightCollections) {
         if (lowered(landscape.name) != lights->currentLightKey) continue;
         LightSettings light = landscape.terrainRig;

@@ -3,6 +3,10 @@
 
 #include "engine/core/Component.h"
 
+namespace engine {
+class Material;
+}
+
 namespace game {
 
 class LightController;
@@ -20,6 +24,7 @@ public:
     std::vector<DaytimeHour> hours;  // round and round, from a player's first flight on
     float secondsToChange = 8;
     Ref<LightController> lights;
+    std::vector<Ref<Material>> plainMaterials;  // that no light reaches, but the hour does
 
     void start() override;
 
