@@ -47,9 +47,14 @@ public:
     TwoAxisAction(const InputAction& left, const InputAction& right, const InputAction& down, const InputAction& up)
         : left_(left), right_(right), down_(down), up_(up) {}
 
-    Vector2 value() const { return {right_.value - left_.value, up_.value - down_.value}; }
+    /// A tap that was over before the frame counts for one frame, too.
+    Vector2 value() const { return {strength(right_) - strength(left_), strength(up_) - strength(down_)}; }
 
 private:
+    static float strength(const InputAction& action) {
+        return action.wasPressed && !action.isHeld() ? 1 : action.value;
+    }
+
     const InputAction &left_, &right_, &down_, &up_;
 };
 

@@ -204,8 +204,10 @@ bool CarouselInputHandler::stepWithKey(float x) {
     if (std::fabs(x) >= 1) lastStickFullOutTime = Time::now;
     if (std::fabs(x) >= kNeutral) return false;
     const double pressedAt = std::exchange(lastStickNeutralTime, Time::now);
+    // Where frames are long, the key may have come up long before this one.
+    const double heldFor = Time::now - pressedAt - double(Time::delta);
     const bool wasTapped = ControllerSupportManager::instance()->lastUINavWasDiscrete &&
-                           lastStickFullOutTime > pressedAt && Time::now - pressedAt < double(maxDirectionTapTime);
+                           lastStickFullOutTime > pressedAt && heldFor < double(maxDirectionTapTime);
     return wasTapped && rowHasFocus() && slewByItemCount(lastNavX >= 0 ? 1 : -1, motionParent());
 }
 

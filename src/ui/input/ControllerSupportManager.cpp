@@ -120,16 +120,21 @@ MoveDirection ControllerSupportManager::navDirection() const {
     return MoveDirection::none;
 }
 
+namespace {
+/// Also by a tap that was over before the frame.
+bool anyIsUsed(std::initializer_list<const InputAction*> actions) {
+    return std::ranges::any_of(actions, [](const InputAction* each) { return each->isHeld() || each->wasPressed; });
+}
+}  // namespace
+
 bool ControllerSupportManager::discreteFly() const {
     const InputModuleActions& a = *PlayerActions;
-    return a.FlyDiscreteLeft.isHeld() || a.FlyDiscreteRight.isHeld() || a.FlyDiscreteUp.isHeld() ||
-           a.FlyDiscreteDown.isHeld();
+    return anyIsUsed({&a.FlyDiscreteLeft, &a.FlyDiscreteRight, &a.FlyDiscreteUp, &a.FlyDiscreteDown});
 }
 
 bool ControllerSupportManager::discreteUINav() const {
     const InputModuleActions& a = *PlayerActions;
-    return a.UIDiscreteLeft.isHeld() || a.UIDiscreteRight.isHeld() || a.UIDiscreteUp.isHeld() ||
-           a.UIDiscreteDown.isHeld();
+    return anyIsUsed({&a.UIDiscreteLeft, &a.UIDiscreteRight, &a.UIDiscreteUp, &a.UIDiscreteDown});
 }
 
 bool ControllerSupportManager::usingScrollWheel() const {

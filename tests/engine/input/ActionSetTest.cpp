@@ -52,6 +52,14 @@ TEST(ActionSet, FourActionsMakeADirection) {
     press(Key::RightArrow);
     scene.frames();
     EXPECT_EQ(flight.fly.value(), Vector2(0, -1));
+    release(Key::DownArrow), release(Key::RightArrow);
+    Input::feed(StickMoved{0, Control::leftStickUp, {0, 0}});
+    scene.frames();
+    press(Key::UpArrow), release(Key::UpArrow);
+    scene.frames();
+    EXPECT_EQ(flight.fly.value(), Vector2(0, 1)) << "too quick for a frame";
+    scene.frames();
+    EXPECT_EQ(flight.fly.value(), Vector2());
 }
 
 TEST(ActionSet, KnowsWhichDeviceWasUsedLast) {

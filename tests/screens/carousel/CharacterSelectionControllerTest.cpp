@@ -57,6 +57,17 @@ TEST_P(PilotCarouselByHand, APilotIsChosenInGoldAndIsThereAfterARestart) {
     EXPECT_EQ(game->player->swapper->getFirstMaterial()->name, "gold");
 }
 
+TEST_F(PilotCarousel, AKeyThatIsTooQuickForAFrameIsAStep) {
+    begin(Hand::keys);
+    openPilotsAt(pilotAt(0));
+    turn(MoveDirection::right);
+    for (const std::size_t place : {2, 3}) {
+        for (const bool down : {true, false}) Input::feed(KeyMoved{Key::RightArrow, down});
+        scene->seconds(0.6);
+        EXPECT_EQ(pilots().currentSelectedID(), pilotAt(place));
+    }
+}
+
 TEST_P(PilotCarouselByHand, ALockedPilotCannotBeChosenAndBackLeadsToTheHangar) {
     begin(GetParam());
     const std::string locked = someoneToWin();
