@@ -1,3 +1,4 @@
+#include "store/PersistentStorage.h"
 #include "ui/WholeGame.h"
 
 namespace game {
@@ -16,6 +17,27 @@ TEST_F(SavedPlayer, OfAnEarlierVersionFindsEverythingAgain) {
     EXPECT_EQ(EconomyController::playerDeaths(), 8);
     for (const char* pilot : {"goodguy_cat_zoomly", "goodguy_shark", "goodguy_dog"})
         EXPECT_TRUE(EconomyController::playerHasKey(pilot + std::string("unlocked"))) << pilot;
+}
+
+/// `saved-after-hours`: so was this one, with pilots of high levels, medals and tickets.
+TEST_F(SavedPlayer, OfAnEarlierVersionKeepsEachEntry) {
+    folder.emplace();
+    std::filesystem::copy("tests/store/saved-after-hours", folder->path, std::filesystem::copy_options::recursive);
+    std::map<std::string, std::string> saved;
+    {
+        const TestScene other;
+        const PersistentStorage storage(folder->path / "core.dmp");
+        for (const std::string& key : storage.allKeys()) saved[key] = storage.stringForKey(key);
+    }
+    ASSERT_EQ(saved["goodguy_octopus_level"], "5");
+    startsAsSaved = dailyRewardWaits = true;
+    launch({}, true);
+    EXPECT_EQ(EconomyController::playerGoldenTickets(), 42);
+    // The test starts before the save was made: what was to run from then on runs from now on.
+    for (const char* key : {"playergameloadcount", "last daily reward time", "item_wide_gun tryout start time"})
+        EXPECT_EQ(saved.erase(key), 1u);
+    for (const auto& [key, value] : saved)
+        EXPECT_EQ(EconomyController::instance()->stateHolder->stringForKey(key), value) << key;
 }
 
 }  // namespace game
