@@ -124,7 +124,6 @@ void flush(const std::filesystem::path& path) {
 void append(const std::filesystem::path& path, std::string_view content) {
     OpenFile file(path, O_WRONLY | O_CREAT | O_APPEND);
     file.write(content);
-    file.flush();
     file.close();
 }
 

@@ -19,7 +19,7 @@ void writeQuickly(const std::filesystem::path& path, std::string_view content);
 /// Waits until the disk has all of the file.
 void flush(const std::filesystem::path& path);
 
-/// Adds to the end of the file, which may be new.
+/// Adds to the end of the file, which may be new. It does not wait for the disk: a power cut may cost what came last.
 void append(const std::filesystem::path& path, std::string_view content);
 
 /// Removes what writes into the folder left behind when the program was killed. Nobody may be writing there. It throws

@@ -1,6 +1,7 @@
 #include "engine/data/Preferences.h"
 
 #include <array>
+#include <chrono>
 
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
@@ -83,22 +84,39 @@ void Preferences::remove(std::string_view key) {
     changed_ = true;
 }
 
-bool Preferences::save() {
-    if (!changed_) return true;
+std::string Preferences::content() const {
     std::string content;
     for (const auto& [key, value] : values_) {
         const std::string text = std::visit([](const auto& held) { return printField(held); }, value);
         content += onOneLine(key) + '\t' + preferenceKinds[value.index()] + '\t' + onOneLine(text) + '\n';
     }
+    return content;
+}
+
+bool Preferences::write(const std::filesystem::path& file, const std::string& content) {
     try {
-        std::filesystem::create_directories(file_.parent_path());
-        files::write(file_, content);
+        std::filesystem::create_directories(file.parent_path());
+        files::write(file, content);
+        return true;
     } catch (const std::filesystem::filesystem_error& error) {
         log::error(std::string("The preferences are not saved: ") + error.what());
         return false;
     }
+}
+
+bool Preferences::save() {
+    if (writing_.valid()) changed_ |= !writing_.get();
+    if (changed_) changed_ = !write(file_, content());
+    return !changed_;
+}
+
+void Preferences::saveBehind() {
+    if (writing_.valid()) {
+        if (writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+        changed_ |= !writing_.get();
+    }
+    if (changed_) writing_ = std::async(std::launch::async, write, file_, content());
     changed_ = false;
-    return true;
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <future>
 #include <map>
 #include <string>
 #include <string_view>
@@ -32,6 +33,8 @@ public:
 
     /// False, and an error in the log, if the disk does not take them; the file then stays as it was.
     bool save();
+    /// The same in the background: a disk can take longer than a frame. What it refuses is tried again the next time.
+    void saveBehind();
 
 private:
     using Value = std::variant<int, float, std::string>;
@@ -44,10 +47,13 @@ private:
     }
     void set(std::string_view key, Value value);
     bool readLine(const std::string& line);
+    std::string content() const;
+    static bool write(const std::filesystem::path& file, const std::string& content);
 
     const std::filesystem::path file_;
     std::map<std::string, Value, std::less<>> values_;
     bool changed_ = false;
+    std::future<bool> writing_;  // whether the disk has taken it
 };
 
 /// The running game's own.

@@ -24,6 +24,7 @@ EventBacklog::EventBacklog(std::filesystem::path folder) : folder_(std::move(fol
 }
 
 void EventBacklog::take(std::vector<std::string>& events) try {
+    if (events.empty()) return;
     std::filesystem::create_directories(folder_);
     while (!events.empty()) {
         if (sizes_.empty() || sizes_.rbegin()->second >= kFullBatch)
@@ -60,7 +61,7 @@ EventBacklog::Batch EventBacklog::oldest() {
 void EventBacklog::remove(const Batch& batch) {
     const std::string lines = engine::files::read(fileOf(batch.number)).value_or("");
     if (lines.size() <= batch.size) return drop(batch.number);
-    engine::files::write(fileOf(batch.number), std::string_view(lines).substr(batch.size));
+    engine::files::writeQuickly(fileOf(batch.number), std::string_view(lines).substr(batch.size));
     sizes_[batch.number] = lines.size() - batch.size;
 }
 

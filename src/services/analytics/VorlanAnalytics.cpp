@@ -193,6 +193,7 @@ void VorlanAnalytics::applicationPaused(bool paused) {
     const std::chrono::milliseconds now = deviceClock().uptime();  // the game's own time stands still meanwhile
     if (paused) {
         storeQueue();
+        preferences().save();
         nextSessionThreshold = now + std::chrono::milliseconds(std::int64_t(60'000 * sessionTimeInMinutes));
     } else if (now > nextSessionThreshold) {
         startSession();
@@ -265,9 +266,9 @@ WebRequest VorlanAnalytics::GetEventWebRequest(const std::string& payload) const
 
 /// With the number of the next event: no other may ever have the same.
 void VorlanAnalytics::storeQueue() {
-    if (eventQueue.empty() || !backlog_) return;
+    if (!backlog_) return;
     backlog_->take(eventQueue);
-    preferences().save();
+    preferences().saveBehind();
 }
 
 }  // namespace game

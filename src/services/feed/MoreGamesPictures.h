@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <future>
 #include <map>
 #include <memory>
 #include <string>
@@ -19,25 +20,31 @@ public:
     explicit MoreGamesPictures(std::string address) : address_(std::move(address)) {}
 
     void discoverOrDownload(const std::string& name);
-    /// Saves those that have come and asks for the next, a few at a time; true while some are still missing.
-    bool collectDownloads();
+    /// Goes on with what was asked for, a few at a time; true while there is more to come. Other threads read and keep
+    /// them: a large one takes longer than a frame.
+    bool collect();
     /// An empty name asks for nothing, and has it.
     bool has(const std::string& name) const;
-    /// None if it is not there, or is no picture.
-    Ref<Texture> getSprite(const std::string& name);
+    /// None if it is not there.
+    Ref<Texture> getSprite(const std::string& name) const;
 
 private:
     enum class FileState { Missing, Wanted, OnDisk };
     struct File {
         FileState state = FileState::Missing;
-        std::shared_ptr<const WebAnswer> download;  // while it is on its way
+        std::shared_ptr<const WebAnswer> download;  // none if the device has had it all along
+        std::future<Picture> reading;
         Ref<Texture> sprite;
+
+        bool isUnderWay() const { return download || reading.valid(); }
     };
 
     /// Empty for a name that would lead anywhere else than into the folder.
     static std::filesystem::path pathOf(const std::string& name);
-    std::shared_ptr<const WebAnswer> askFor(const std::string& name) const;
-    bool save(const std::string& name, const WebAnswer& answer) const;
+    void begin(const std::string& name, File& file) const;
+    void goOn(const std::string& name, File& file) const;
+    void keep(const std::string& name, File& file) const;
+    void finish(const std::string& name, File& file) const;
 
     const std::string address_;
     std::map<std::string, File> localFileState;

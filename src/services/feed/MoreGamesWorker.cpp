@@ -92,7 +92,7 @@ Routine MoreGamesWorker::build(std::string json, Finished finished) {
     if (games.empty() && !json.empty()) ZDebug::Log("[MoreGamesWorker] Server responded with 0 entities: ", json);
     for (const GameEntityRaw& raw : games)
         for (const std::string& name : raw.pictureNames()) pictures.discoverOrDownload(name);
-    while (pictures.collectDownloads()) co_await nextFrame();
+    while (pictures.collect()) co_await nextFrame();
     ZDebug::Log("[MoreGamesWorker] Init or Refresh has finished discoverOrDownloadFiles.");
     entityList.clear();
     for (const GameEntityRaw& raw : games) list(raw);

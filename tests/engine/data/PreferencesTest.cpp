@@ -28,6 +28,24 @@ TEST(Preferences, ComeBackAtTheNextStartAsTheyWere) {
     EXPECT_EQ(preferences.getInt("name", 7), 7) << "a text is no number";
 }
 
+TEST(Preferences, AreSavedBehindTheGameAndAgainAfterAFailure) {
+    const TemporaryFolder folder;
+    const auto file = folder.path / "new/preferences";
+    files::write(file.parent_path(), "where the folder should be");
+    const auto before = log::listen([](log::Channel, const std::string&) {});
+    Preferences preferences(file);
+    preferences.setInt("a", 1);
+    preferences.saveBehind();
+    EXPECT_FALSE(preferences.save());
+    std::filesystem::remove(file.parent_path());
+    preferences.saveBehind();
+    preferences.setInt("b", 2);  // while the disk is at work
+    EXPECT_TRUE(preferences.save());
+    log::listen(before);
+    const Preferences next(file);
+    EXPECT_EQ(next.getInt("a") + next.getInt("b"), 3);
+}
+
 TEST(Preferences, ADamagedLineCostsOnlyItself) {
     const TemporaryFolder folder;
     const auto file = folder.path / "preferences";
