@@ -1,4 +1,5 @@
 #include <sys/socket.h>
+#include <time.h>
 #include <unistd.h>
 
 #include <atomic>
@@ -10,6 +11,7 @@
 #include "devtools/sheets/ServiceAccount.h"
 #include "engine/core/Text.h"
 #include "engine/data/DataFolder.h"
+#include "engine/sound/Sound.h"
 #include "services/OnlineGame.h"
 #include "services/analytics/EventBacklog.h"
 #include "services/feed/MoreGamesInterface.h"
@@ -76,7 +78,7 @@ private:
     void babble(int socket, const std::string&) { send(socket, LoopbackServer::answer(200, "<html>Log in!</html>")); }
     void sayNothing(int socket, const std::string&) { send(socket, LoopbackServer::answer(200, "")); }
     void endless(int socket, const std::string&) {
-        const std::string piece(1 << 20, 'x');
+        static const std::string piece(1 << 20, 'x');
         send(socket, "HTTP/1.1 200 OK\r\n\r\n");
         for (int i = 0; i < 4000 && !isGood && send(socket, piece);) ++i;
     }
@@ -111,6 +113,12 @@ int memoryInUse() {
     long all = 0, resident = 0;
     std::ifstream("/proc/self/statm") >> all >> resident;
     return int(resident * ::sysconf(_SC_PAGESIZE) >> 20);
+}
+
+double milliseconds(clockid_t clock) {
+    timespec time;
+    ::clock_gettime(clock, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
 }
 
 struct BadNetworkTest : OnlineGame {
@@ -150,21 +158,24 @@ TEST_F(BadNetworkTest, DISABLED_CostsNeitherTheGameNorWhatItKeeps) {
         if (channel == log::Channel::error && !isTheTools) ADD_FAILURE() << text;
     });
     server.isGood = false;
+    Sound::hearNothing();  // tunes are not what is measured here
     const int memoryBefore = memoryInUse();
     int mostMemory = 0;
-    std::chrono::duration<double, std::milli> longestFrame{};
+    double longestFrame = 0, mostWork = 0;
     for (double asked = Time::now, start = Time::now; Time::now < start + end;) {
         if (Time::now >= asked) asked += 10, askForEverything();
-        const auto begun = std::chrono::steady_clock::now();
+        const double begun = milliseconds(CLOCK_MONOTONIC), workBefore = milliseconds(CLOCK_THREAD_CPUTIME_ID);
         scene->frames();
-        longestFrame = std::max<decltype(longestFrame)>(longestFrame, std::chrono::steady_clock::now() - begun);
+        longestFrame = std::max(longestFrame, milliseconds(CLOCK_MONOTONIC) - begun);
+        mostWork = std::max(mostWork, milliseconds(CLOCK_THREAD_CPUTIME_ID) - workBefore);
         mostMemory = std::max(mostMemory, memoryInUse());
     }
     EXPECT_GE(remoteSettings().getInt("coins"), 300) << "only a slow answer is a good one";
     EXPECT_EQ(MoreGamesInterface::GetEntityList().size(), 2u);
     EXPECT_GT(server.troubles(), 20);
-    std::printf("%d troubles; %d MB at first, %d at most; the longest frame took %.0f ms\n", server.troubles(),
-                memoryBefore, mostMemory, longestFrame.count());
+    EXPECT_LT(mostMemory, memoryBefore + 64) << "what is under way, and landscapes seen for the first time";
+    std::printf("%d troubles; %d MB at first, %d at most; the longest frame took %.0f ms, the most work in one %.0f\n",
+                server.troubles(), memoryBefore, mostMemory, longestFrame, mostWork);
 
     server.isGood = true;
     remoteSettings().refresh();

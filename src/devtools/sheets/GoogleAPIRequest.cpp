@@ -18,7 +18,7 @@ void GoogleAPIRequest::send(const Shared& followUp) const {
 }
 
 WebRequest GoogleAPIRequest::webRequest() const {
-    WebRequest request{.url = url, .method = nameOf(method), .headers = headers, .sizeLimit = 8 << 20};
+    WebRequest request{.url = url, .method = nameOf(method), .headers = headers};
     if (method == HttpMethod::POST && !postFields.empty())
         request.form = postFields;
     else if (method != HttpMethod::GET)

@@ -54,6 +54,7 @@ struct WebRequests::Transfer {
         set(CURLOPT_FOLLOWLOCATION, long(request.followRedirects));
         set(CURLOPT_MAXREDIRS, 10L);
         set(CURLOPT_TIMEOUT_MS, long(request.timeout * 1000));
+        set(CURLOPT_MAX_RECV_SPEED_LARGE, curl_off_t(16 << 20));  // a second: a frame has no time for more
         set(CURLOPT_NOSIGNAL, 1L);
         set(CURLOPT_QUICK_EXIT, 1L);  // no waiting for a name server when the game ends
         set(CURLOPT_ERRORBUFFER, message);
@@ -93,14 +94,19 @@ struct WebRequests::Transfer {
     }
 
     static size_t takeBody(const char* data, size_t, size_t size, Transfer* transfer) {
+        constexpr size_t kSmall = 1 << 16;
         WebAnswer& answer = *transfer->answer;
-        if (answer.body.size() + size > transfer->sizeLimit) {
+        const size_t whole = answer.body.size() + size;
+        if (whole > transfer->sizeLimit) {
             transfer->refused = "the answer is longer than " + std::to_string(transfer->sizeLimit) + " bytes";
+            answer.body = {};
             return 0;
         }
         curl_off_t expected = 0;
         curl_easy_getinfo(transfer->curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &expected);
         answer.expectedSize = size_t(std::max<curl_off_t>(expected, 0));
+        // All the room at once: to move a long text takes longer than a frame, and room costs nothing until it is used.
+        if (whole > std::max(answer.body.capacity(), kSmall)) answer.body.reserve(transfer->sizeLimit);
         answer.body.append(data, size);
         return size;
     }

@@ -19,7 +19,7 @@ struct WebRequest {
     Pairs form = {};     // is sent in place of the body, as a browser sends a simple form
     float timeout = 60;  // seconds, for the whole of it
     bool followRedirects = false;
-    std::size_t sizeLimit = 64 << 20;  // a longer answer is an error
+    std::size_t sizeLimit = 8 << 20;  // a longer answer is an error, and nothing of it is kept
 };
 
 /// What came of a request. It fills while the frames pass: look at it once a frame until it is done.

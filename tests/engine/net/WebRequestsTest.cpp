@@ -98,6 +98,7 @@ TEST(WebRequests, FailWithAReason) {
         const WebAnswer answer = ask(web, row.request);
         EXPECT_TRUE(answer.networkError()) << row.request.url;
         EXPECT_THAT(answer.error, HasSubstr(row.reason));
+        EXPECT_EQ(answer.body, "") << "who refuses an answer does not keep its beginning";
     }
     web.offline = true;
     EXPECT_EQ(ask(web, {.url = chatty.address()}).error, "there is no network");
