@@ -35,7 +35,11 @@ LoopbackServer::LoopbackServer(std::function<void(int socket)> talk) : socket_(:
         throw std::runtime_error("no port for the test's server");
     port_ = ntohs(address.sin_port);
     thread_ = std::thread([this, talk = std::move(talk)] {
-        for (int client; (client = ::accept(socket_, nullptr, nullptr)) >= 0;) talk(client);
+        constexpr timeval kPatience{.tv_sec = 10, .tv_usec = 0};  // a test may end between a connection and its request
+        for (int client; (client = ::accept(socket_, nullptr, nullptr)) >= 0;) {
+            ::setsockopt(client, SOL_SOCKET, SO_RCVTIMEO, &kPatience, sizeof kPatience);
+            talk(client);
+        }
     });
 }
 
