@@ -175,6 +175,17 @@ void CarouselInputHandler::handleTapNubbin() {
     });
 }
 
+void CarouselInputHandler::turnWheel(float steps) {
+    timeNotInteracting = 0;
+    hideTapHint();
+    if (touchIsDown) return;
+    terrainHit = nullptr;
+    dragTerrain = false;
+    dragInertia = 0;
+    for (wheel_ += steps; std::fabs(wheel_) >= 1; wheel_ -= std::copysign(1.0f, wheel_))
+        slewByItemCount(wheel_ > 0 ? -1 : 1, *carouselSlotParent);
+}
+
 // --- Each frame
 
 void CarouselInputHandler::update() {

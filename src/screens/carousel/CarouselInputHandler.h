@@ -54,6 +54,8 @@ public:
     void handleDragNubbins(const Pointer& pointer);
     void touchUpCharacters(const Pointer& pointer);
     void touchUpNubbins(const Pointer& pointer);
+    /// A pilot further for each step. A touchpad sends parts of one.
+    void turnWheel(float steps);
 
     // --- Moves. No row is that of the slots for a slew, and else the one that the player moves.
     void slewToKid(SceneObject& kid, SceneObject* row = nullptr);
@@ -121,6 +123,7 @@ private:
     float totalDrag = 0;
     double lastDragTime_ = 0;
     float dragInertia = 0;  // the last motion of a frame
+    float wheel_ = 0;       // what is left of less than a step
     bool drifting = false;
     float timeDrifting = 0;
 

@@ -2,6 +2,8 @@
 
 #include "devtools/debug/DebugSettings.h"
 #include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Widgets.h"
 #include "screens/carousel/CarouselInputHandler.h"
 
 namespace game {
@@ -31,6 +33,13 @@ void CarouselUIInputCapture::pointerDragged(const Pointer& pointer) {
 
 void CarouselUIInputCapture::pointerExited(const Pointer& pointer) {
     if (!DebugSettings::fullWidescreenIsOn()) pointerUp(pointer);
+}
+
+void CarouselUIInputCapture::update() {
+    const float steps = Input::wheel().y;
+    if (steps != 0 && inputHandler && inputHandler->isActive() &&
+        Widgets::current().at(Input::mousePosition()) == &object())
+        inputHandler->turnWheel(steps);
 }
 
 void CarouselUIInputCapture::panelDidMoveOut() {

@@ -7,6 +7,7 @@ namespace game {
 class CarouselInputHandler;
 
 /// Lies behind the buttons of a carousel and catches the pointer: above a line for the worlds, below it for the slots.
+/// The wheel turns the slots from anywhere on it.
 class CarouselUIInputCapture : public Component,
                                public PointerDownHandler,
                                public PointerUpHandler,
@@ -21,6 +22,7 @@ public:
     void pointerUp(const Pointer& pointer) override;
     void pointerDragged(const Pointer& pointer) override;
     void pointerExited(const Pointer& pointer) override;
+    void update() override;
     void panelDidMoveOut();
 
 private:

@@ -109,6 +109,31 @@ TEST_F(PilotCarousel, TheRowAlwaysComesToRestWithTheSelectedPilotInTheMiddle) {
     }
 }
 
+TEST_F(PilotCarousel, TheWheelGoesFromPilotToPilot) {
+    begin(Hand::mouse);
+    openPilotsAt(pilotAt(0));
+    const struct {
+        const char* name;
+        float steps;
+        int times, place;
+    } rows[] = {{"down", -1, 1, 1},
+                {"quickly", -1, 3, 4},
+                {"up", 1, 1, 3},
+                {"a touchpad's half steps", -0.5f, 2, 4},
+                {"beyond the first", 1, 9, 0}};
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        Input::feed(MouseMoved{kMiddle, {5, 5}});
+        for (int time = 0; time < row.times; ++time) {
+            Input::feed(WheelTurned{{0, row.steps}});
+            scene->frames(2);
+        }
+        scene->seconds(0.8);
+        EXPECT_EQ(placeOfSelection(), row.place);
+        EXPECT_NEAR(pilots().currentSelection->object().position().x, 0, 0.02f);
+    }
+}
+
 TEST_F(PilotCarousel, HastyHandsNeverLeaveItShowingOnePilotAndOfferingAnother) {
     begin(Hand::finger);
     openPilotsAt(pilotAt(0));
