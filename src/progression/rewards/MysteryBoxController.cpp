@@ -96,7 +96,7 @@ void MysteryBoxController::startMachine() {
 void MysteryBoxController::machineDidStop() {
     const GameController& game = *GameController::instance();
     if (game.shareControllerInstance) game.shareControllerInstance->shareFromHighScore = false;
-    if (unlockPoints <= 0 || currentPoints < unlockPoints) return game.menuController->showOffersFromMysteryMachine();
+    if (!isFull()) return game.menuController->showOffersFromMysteryMachine();
     ZDebug::Log("SET MYSTERY BOX STATE ", bookedPoints() - unlockPoints);
     unlockSafe();
 }

@@ -13,6 +13,8 @@ COMPONENT(MysteryBoxPanelDelegate) {
     FIELD(currentPointsLabel);
     FIELD(prizeText);
     FIELD(dotsHolder);
+    FIELD(pointsToGo);
+    FIELD(nextIsWaiting);
     MESSAGE(panelWillMoveIn);
     MESSAGE(panelDidMoveIn);
 }
@@ -26,6 +28,8 @@ void MysteryBoxPanelDelegate::panelWillMoveIn() {
     theController->prizeText = prizeText;
     theController->dotsHolder = dotsHolder;
     theController->prepare();
+    for (const Ref<SceneObject>& text : pointsToGo) text->setActive(!theController->isFull());
+    if (nextIsWaiting) nextIsWaiting->setActive(theController->isFull());
 }
 
 void MysteryBoxPanelDelegate::panelDidMoveIn() {

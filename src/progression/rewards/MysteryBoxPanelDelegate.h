@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "engine/core/Component.h"
 
 namespace engine {
@@ -16,6 +18,8 @@ public:
     Ref<SceneObject> playhead;
     Ref<Label> unlockPointsLabel, currentPointsLabel, prizeText;
     Ref<SceneObject> dotsHolder;
+    std::vector<Ref<SceneObject>> pointsToGo;
+    Ref<SceneObject> nextIsWaiting;  // in their place when it comes in full
 
     void panelWillMoveIn();
     void panelDidMoveIn();

@@ -127,6 +127,21 @@ TEST_F(RewardsTest, PointsBeyondAFullSafeCountForTheNextOneAlsoInTheSameStart) {
     EXPECT_EQ(textOf("MysteryBoxBanner/Card/Points"), std::to_string(goal() - 15 - 20));
 }
 
+TEST_F(RewardsTest, AFlightThatFillsTwoSafesSaysThatTheSecondIsWaiting) {
+    launch();
+    const auto says = [this](const char* text) {
+        return game->menuController->object().find(std::string("MysteryBoxBanner/Card/") + text)->isActive();
+    };
+    flyFor(330);
+    EXPECT_TRUE(says("Title") && says("Points") && !says("Waiting"));
+    waitFor("MysteryBoxUnlockBanner");
+    waitFor("GameOverMenu");
+    tap("GameOverMenu/Row/Restart", 3);
+    flyFor(5);
+    EXPECT_TRUE(says("Waiting") && !says("Title") && !says("Points"));
+    waitFor("MysteryBoxUnlockBanner");
+}
+
 TEST_F(RewardsTest, TheMachineHasThePointsFromTheCrashOnAndAfterAContinueOnlyWhatIsNew) {
     launch();
     EconomyController::incrementWallet(1000);
