@@ -23,6 +23,7 @@ COMPONENT(ContinuePanelThermometer) {
 void ContinuePanelThermometer::panelWillMoveIn() {
     continueSeconds = currentDigit = EnvironmentController::intForKey("continue popup seconds");
     counter->text = std::to_string(continueSeconds);
+    standStill();
     heedsFrom_ = Time::now + double(deafFor);
 }
 
@@ -34,6 +35,7 @@ void ContinuePanelThermometer::panelDidMoveIn() {
 void ContinuePanelThermometer::panelWillMoveOut() {
     isCounting = false;
     stopAll();
+    standStill();  // or its circle would leave empty
 }
 
 void ContinuePanelThermometer::show(int digit) {

@@ -14,6 +14,8 @@ public:
 
 protected:
     void showDigit(const Ref<Label>& label, int digit, std::function<void()> next);
+    /// As large as its text was written, while nobody counts.
+    void standStill() { scaler->setLocalScale(Vector3::one); }
 };
 
 }  // namespace game

@@ -52,7 +52,13 @@ TEST_F(Banners, TheContinueCountdownIsDeafUntilItIsInAndATapSkipsANumber) {
     EXPECT_EQ(textOf(digit), std::to_string(first));
     tap("ContinueBannerThermometer/Banner/Counter", 0.1);
     EXPECT_EQ(textOf(digit), std::to_string(first - 2));
-    scene->seconds(first);
+    for (int frame = 0; frame < 600 && textOf(digit) != "0"; ++frame) scene->frames();
+    const Ref<SceneObject> circle = game->menuController->object().find(digit);
+    while (circle->localScale().x > 0.1f) scene->frames();
+    scene->seconds(0.15);
+    EXPECT_TRUE(shows("ContinueBannerThermometer"));
+    EXPECT_EQ(circle->localScale().x, 1) << "its circle does not leave empty";
+    scene->seconds(1);
     EXPECT_FALSE(shows("ContinueBannerThermometer"));
 }
 
