@@ -78,6 +78,7 @@ void GameController::replayMission() {
     const auto mission = missions.currentDailyMission ? missions.currentDailyMission : missions.lastDailyMission;
     if (!mission) return;
     ClearGame();
+    showPanelWithName("PurpleBackdropTransparent");  // until the plane comes: the landscape is laid anew meanwhile
     PlayerController::suppressHeadReset = true;
     ignoreFirstInput = true;  // a finger that is down early must not start an ordinary flight
     showPanelWithName("GameTouchControlPanel");

@@ -97,7 +97,7 @@ TEST_F(ObjectiveControllerTest, AParcelThatGetsAwayLosesOnlyWhereNoneMay) {
 
 TEST_F(ObjectiveControllerTest, ACastawayIsRescuedOnlyByStayingWithIt) {
     const auto mission = write("Rescue5", 1);
-    mission->objective->minSpawnTime = mission->objective->maxSpawnTime = 0.1f;
+    mission->objective->minSpawnTime = mission->objective->maxSpawnTime = 0.45f;
     start(mission);
     mission->objective->minSpawnTime = mission->objective->maxSpawnTime = 100;
     scene->seconds(3);
