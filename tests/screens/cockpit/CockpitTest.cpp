@@ -31,7 +31,15 @@ TEST_F(InTheCockpit, ADesktopHasNoneUntilThePlayerAsksForIt) {
     EXPECT_EQ(game->mainCamera->viewport.width, 1);
     chooseItAndStartAnew();
     EXPECT_TRUE(*Cockpit::visible);
-    EXPECT_LT(game->mainCamera->viewport.width, 0.6f);
+    const Rect window = game->mainCamera->viewport;
+    EXPECT_LT(window.width, 0.6f);
+    const auto edge = [this](const char* button, std::size_t corner) {
+        const Ref<SceneObject> widget =
+            game->menuController->object().find(std::string("FitoutMiddleButtons/") + button);
+        return widget->component<WidgetRect>()->worldCorners()[corner].x / Screen::size().x;
+    };
+    EXPECT_LT(edge("PilotButton", 2), window.x) << "beside the window's rim, not across it";
+    EXPECT_GT(edge("BoostButton", 0), window.right());
 }
 
 TEST_F(InTheCockpit, TheInstrumentsFollowAFlight) {

@@ -1,0 +1,23 @@
+#include "screens/hangar/OnConsole.h"
+
+#include <cmath>
+
+#include "engine/draw/Camera.h"
+#include "engine/interface/WidgetRect.h"
+
+namespace game {
+
+COMPONENT(OnConsole) {}
+
+void OnConsole::update() {
+    const Ref<Camera> camera = Camera::main();
+    if (!camera) return;
+    WidgetRect& rect = *object().component<WidgetRect>();
+    const float home = rect.position.x - moved_, screen = rect.above()->width() / 2;
+    const float window = screen * camera->viewport.width;
+    const bool liesAcross = std::fabs(home) + rect.width() / 2 > window && window < screen;
+    moved_ = liesAcross ? std::copysign((window + screen) / 2, home) - home : 0;
+    rect.position.x = home + moved_;
+}
+
+}  // namespace game

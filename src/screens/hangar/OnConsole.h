@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace game {
+
+/// In a cockpit the hangar is only seen between two consoles. A widget beside the plane, which would lie across their
+/// rim, stands in the middle of its console instead.
+class OnConsole : public Component {
+public:
+    void update() override;
+
+private:
+    float moved_ = 0;  // units to the right
+};
+
+}  // namespace game
