@@ -109,6 +109,9 @@ blueprint Beam
     SphereCollider
     object Body
         ParticleSystem
+    object Spark
+        updateExplosionPosition
+            paddingDistance 0.5
 )");
     auto* gun = this->gun<PlayerGunLaserBeam>();
     gun->bulletBlueprint = Assets::current().blueprint("Beam")->component<Bullet>();
@@ -116,8 +119,12 @@ blueprint Beam
     ASSERT_EQ(shotCount(), 1);
     Bullet* beam = shots()[0];
     const auto isOn = [&] { return beam->object().component<SphereCollider>()->isActive(); };
+    SceneObject& target = scene.object("Hit");
+    target.setPosition(beam->object().position() + Vector3{0, 0, 6});
+    beam->myHitObject = target;
     scene.seconds(0.4);
     EXPECT_TRUE(isOn());
+    EXPECT_NEAR(beam->object().find("Spark")->localPosition().z, 5.5f, 0.01f) << "before what it burns";
     scene.seconds(0.2);
     EXPECT_FALSE(isOn());
     gun->shootOnce();

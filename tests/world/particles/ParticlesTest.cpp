@@ -90,4 +90,19 @@ TEST_F(ParticlesTest, TrailsFollowTheFingerWithColoursOrWithout) {
         }
 }
 
+TEST_F(ParticlesTest, WhatBeginsAtTheEndOfAParticleFindsItInTheWorld) {
+    ParticleSystem& effect = effectWith("    ParticlePositionSpaceSwitch");
+    object->setPosition({0, 0, 7});
+    effect.play();
+    scene.frames(3);
+    Particle& particle = effect.particles()[0];
+    particle.velocity = {};
+    const Vector3 before = particle.position;
+    particle.remaining = 0.06f;
+    scene.frames();
+    EXPECT_EQ(particle.position, before);
+    scene.frames(2);
+    EXPECT_EQ(particle.position, object->toWorld(before));
+}
+
 }  // namespace game
