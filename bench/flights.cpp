@@ -203,9 +203,13 @@ int main(int count, char** arguments) {
         }
         const std::string first = what.substr(0, 10),
                           last = what.substr(what.size() - std::min<std::size_t>(what.size(), 10));
+        bool found = false;
         for (const auto& [date, mission] : DailyMissionController::instance()->dailyMissionsByDate) {
             const std::string line = engine::replaced(mission->tsvString(), "\t", " "), day = line.substr(0, 10);
-            if (first <= day && day <= last) tell(line, flyAll(world, options, mission), options.details);
+            if (day < first || last < day) continue;
+            found = true;
+            tell(line, flyAll(world, options, mission), options.details);
         }
+        if (!found) std::printf("%s: no day with a mission\n", what.c_str());
     }
 }

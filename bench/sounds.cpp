@@ -128,6 +128,7 @@ float seamOf(const Waveform& wave) {
 
 void tellSound(const std::string& name) {
     const Ref<SoundRecipe> recipe = Assets::current().get<SoundRecipe>(name);
+    if (!recipe) return void(std::printf("%-24s no content describes it\n", name.c_str()));
     const Waveform& wave = *recipe->waveform();
     float peak = 1e-6f;
     for (const int16_t each : wave.samples) peak = std::max(peak, std::fabs(float(each)) / 32768);

@@ -50,9 +50,13 @@ int main(int count, char** arguments) {
             continue;
         }
         const std::string argument = arguments[i], name = argument.substr(0, argument.find(':'));
+        const Ref<PanelMover> panel = panels->panelWithName(name);
+        if (!panel) {
+            std::fprintf(stderr, "there is no panel \"%s\"\n", name.c_str());
+            return 1;
+        }
         if (name != argument)
-            panels->panelWithName(name)->object().component<BannerSlot>()->setBannerSlot(
-                std::stof(argument.substr(name.size() + 1)));
+            panel->object().component<BannerSlot>()->setBannerSlot(std::stof(argument.substr(name.size() + 1)));
         panels->moveInPanelWithName(name);
     }
     for (int i = 0; i < 60; ++i) world.frame(1 / 60.0);

@@ -23,8 +23,13 @@ int main(int count, char** arguments) {
     std::vector<std::string> names(arguments + 2, arguments + count);
     if (names.empty()) names = assets.names(TypeOf<SoundRecipe>::info);
     for (const std::string& name : names) {
+        const Ref<SoundRecipe> recipe = assets.get<SoundRecipe>(name);
+        if (!recipe) {
+            std::fprintf(stderr, "no content describes a sound \"%s\"\n", name.c_str());
+            return 1;
+        }
         const auto before = std::chrono::steady_clock::now();
-        const Waveform& wave = *assets.get<SoundRecipe>(name)->waveform();
+        const Waveform& wave = *recipe->waveform();
         const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - before;
         std::printf("%-26s %6.2f s %7.1f ms\n", name.c_str(), wave.seconds(), took.count());
 
