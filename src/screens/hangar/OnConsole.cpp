@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/draw/Camera.h"
+#include "engine/interface/Canvas.h"
 #include "engine/interface/WidgetRect.h"
 
 namespace game {
@@ -11,9 +12,10 @@ COMPONENT(OnConsole) {}
 
 void OnConsole::update() {
     const Ref<Camera> camera = Camera::main();
-    if (!camera) return;
+    const Ref<Canvas> canvas = Canvas::rootOf(object());
+    if (!camera || !canvas) return;
     WidgetRect& rect = *object().component<WidgetRect>();
-    const float home = rect.position.x - moved_, screen = rect.above()->width() / 2;
+    const float home = rect.position.x - moved_, screen = canvas->size().x / 2;
     const float window = screen * camera->viewport.width;
     const bool liesAcross = std::fabs(home) + rect.width() / 2 > window && window < screen;
     moved_ = liesAcross ? std::copysign((window + screen) / 2, home) - home : 0;
