@@ -1,8 +1,8 @@
 #include "screens/gameover/EndOfFlight.h"
 
 #include "engine/draw/Camera.h"
+#include "gameflow/daily/MissionFlight.h"
 #include "services/sharing/SharePolariod.h"
-#include "ui/WholeGame.h"
 
 namespace game {
 
@@ -125,6 +125,24 @@ TEST_F(EndOfFlightTest, TheOffersAreBackAfterALookAtThePhoto) {
     tap("SkipDeathPhoto/Row/skip");
     EXPECT_TRUE(shows("GameOverFreeGift"));
     EXPECT_TRUE(shows("GameOverMenu"));
+}
+
+class EndOfMissionTest : public MissionFlight {};
+
+TEST_F(EndOfMissionTest, TheVeilStaysUntilTheNextTryBegins) {
+    begin(Hand::finger, {{"date", "2040-03-10"}});
+    start(write("Parcels8"));
+    const Camera& veil = *findComponent<EndOfFlight>()->theCamera;
+    for (int time = 0; time < 2; ++time) {
+        crash();
+        tap("MissionEnd/DailyMissionFailedButtons/Row/Retry", 0);
+        while (!game->playerIsActive) {
+            ASSERT_TRUE(veil.isEnabled());
+            scene->frames();
+        }
+        scene->seconds(0.5);
+        EXPECT_FALSE(veil.isEnabled());
+    }
 }
 
 }  // namespace game
