@@ -1,5 +1,6 @@
 #include "ui/buttons/ListSwitch.h"
 
+#include "engine/interface/WidgetEvents.h"
 #include "ui/input/ControllerSupportManager.h"
 
 namespace game {
@@ -19,7 +20,7 @@ void ListSwitch::update() {
     Ref<Button> button;
     if (way == (verticalAxis ? MoveDirection::down : MoveDirection::left)) button = prev;
     if (way == (verticalAxis ? MoveDirection::up : MoveDirection::right)) button = next;
-    if (button && button->isInteractable()) button->click();
+    if (button && button->isInteractable()) WidgetEvents::submit(&button->object());
 }
 
 }  // namespace game

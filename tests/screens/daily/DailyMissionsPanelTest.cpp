@@ -99,6 +99,21 @@ TEST_F(DailyMissionsPanelTest, GoesFromTheFirstMonthToThisOneAndStepsOverDaysTha
     EXPECT_FALSE(canPress(card + "Previous") || find(day("5/tue"))->isActive());
 }
 
+TEST_F(DailyMissionsPanelTest, KeysLeafThroughTheDaysOnTheirDate) {
+    begin(Hand::keys, {{"date", "2026-12-03"}});
+    openCalendar();
+    choose(kDays + std::string("Today"));
+    const std::string date = kDetail + std::string("Date");
+    walkTo(*find(date));
+    using enum MoveDirection;
+    for (const auto& [way, day] : {std::pair{left, "2,"}, {left, "1,"}, {right, "2,"}, {right, "3,"}, {right, "3,"}}) {
+        step(way);
+        EXPECT_NE(textOf(date.c_str()).find(std::string("December ") + day), std::string::npos) << textOf(date.c_str());
+    }
+    step(down);
+    EXPECT_EQ(WidgetEvents::selected()->name, "PlayMission");
+}
+
 TEST_F(DailyMissionsPanelTest, ADayWithoutAMissionKeepsNoneFromAnotherMonth) {
     begin(Hand::finger, {{"date", "2032-01-20"}});
     openCalendar();
