@@ -352,10 +352,20 @@ TEST_F(PilotCarousel, APilotWithoutAHeadHasAnEmptyPlaceAndIsNotFlown) {
     EXPECT_EQ(game->player->headMount->children().size(), 1u);
 }
 
+TEST_F(PilotCarousel, ATapBesideAStoryClosesIt) {
+    begin(Hand::finger);
+    openPilotsAt("goodguy_cat_zoomly");
+    choose(kLines + "Story");
+    EXPECT_EQ(inFocus(), "CharacterCreditsPanel");
+    touch({100, 360});
+    scene->seconds(0.7);
+    EXPECT_EQ(inFocus(), "CharacterSelectButtons");
+}
+
 TEST_F(PilotCarousel, TheCameraButtonChoosesThePilotAndOffersAPhoto) {
     begin(Hand::finger);
     openPilotsAt("goodguy_cat_zoomly");
-    choose(kLines + "CharacterShareButton");
+    choose(kLines + "Photo/CharacterShareButton");
     scene->seconds(1.2);
     EXPECT_EQ(inFocus(), "CarouselSharePanel");
     choose("CarouselSharePanel/Card/No");

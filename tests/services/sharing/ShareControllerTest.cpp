@@ -62,6 +62,25 @@ TEST_F(ShareControllerTest, ThePhotoGoesOutOnceWithTheScoreAndTheGameGoesOn) {
     EXPECT_TRUE(shows("GameOverMenu"));
 }
 
+TEST_F(ShareControllerTest, ADemoLetsNothingOut) {
+    launch({{"isappstoredemo", "yes"}, {"supportHost", "https://example.org"}});
+    const auto isThere = [this](const char* path) { return game->menuController->object().find(path)->isActive(); };
+    for (int visit = 0; visit < 2; ++visit) {
+        tap("FitoutTopButtons/options");
+        EXPECT_FALSE(isThere("OptionsPanel/Room/Card/Rows/View/List/Support"));
+        tap("TopButtons/OptionsBackButtonToFitout/backbutton");
+    }
+    tap("FitoutMiddleButtons/PilotButton");
+    EXPECT_TRUE(isThere("Carousels/CharacterSelectName/Lines/Story"));
+    EXPECT_FALSE(isThere("Carousels/CharacterSelectName/Lines/Photo/CharacterShareButton"));
+    tap("Carousels/TopButtons/CharacterSelectBackButton/CharacterBackButton");
+    takeOff();
+    crash();
+    tap("GameOverMenu/Row/share");
+    EXPECT_TRUE(isThere("SkipDeathPhoto/Row/skip"));
+    EXPECT_FALSE(isThere("SkipDeathPhoto/Row/share"));
+}
+
 TEST_F(ShareControllerTest, ThePlayerHearsWhyNothingWasShared) {
     const struct {
         std::string panel;
