@@ -1,11 +1,15 @@
-#include "TestScene.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/WidgetEvents.h"
+#include "engine/interface/WidgetInput.h"
+#include "engine/physics/Physics.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/GameController.h"
 #include "ui/buttons/ListSwitch.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/layout/ObjectSpacerGrid.h"
+#include "ui/panels/PanelScene.h"
 
 namespace game {
 
@@ -27,6 +31,76 @@ object Button
         WidgetEvents::submit(&button);
         EXPECT_EQ(clicks, counted);
     }
+}
+
+TEST(TapPanelMoveOut, IsReachedThroughWhatPointersPass) {
+    for (const char* cover : {"", "        MakeUIInvisibleToEvents\n"}) {
+        SCOPED_TRACE(cover);
+        PanelScene scene;
+        Screen::open(Screen::Kind::none, 400, 300);
+        scene.add<WidgetInput>();
+        SceneObject& screen = *scene.build(R"(
+object Screen
+    Canvas
+        referenceSize 400 300
+    PanelHelper
+    object News
+        WidgetRect
+            extraSize 400 300
+        PanelMover
+        Image
+        TapPanelMoveOut
+            thePanel .
+    object Cover
+        WidgetRect
+            extraSize 400 300
+        Image
+)" + std::string(cover));
+        screen.component<PanelHelper>()->bootstrap();
+        PanelMover& news = *screen.find("News")->component<PanelMover>();
+        news.movePanelIn();
+        scene.seconds(1);
+        for (const TouchPhase phase : {TouchPhase::began, TouchPhase::ended}) {
+            Input::feed(Touched{1, phase, {200, 150}});
+            scene.frames(2);
+        }
+        scene.seconds(1);
+        EXPECT_EQ(news.panelIsIn, !*cover);
+    }
+}
+
+TEST(UIInputBlocker, StopsTheRaysOfTouches) {
+    TestScene scene;
+    scene.build(R"(
+object Plate
+    WidgetRect
+        extraSize 4 2
+    UIInputBlocker
+)");
+    scene.frames(2);
+    const auto meets = [](float x) {
+        return bool(Physics::current().nearest(Ray{{x, 0, -5}, {0, 0, 1}}, 100, LayerMask::all()));
+    };
+    EXPECT_TRUE(meets(1.9f));
+    EXPECT_FALSE(meets(2.1f));
+}
+
+TEST(TurnOnFunctionalityAfterBoot, LetsWhatWaitsBegin) {
+    TestScene scene;
+    scene.add<GameController>();
+    SceneObject& wheel = *scene.build(R"(
+object Wheel
+    VJSpinner
+        waitToBeTurnedOn yes
+        randomStart no
+    TurnOnFunctionalityAfterBoot
+        objectsToSendMessageTo .
+)");
+    scene.frames(3);
+    EXPECT_EQ(wheel.localEulerAngles().z, 0);
+    wheel.send("bootstrap");
+    scene.frames(3);
+    EXPECT_NE(wheel.localEulerAngles().z, 0);
 }
 
 TEST(ListSwitch, AHeldKeyPressesOnce) {

@@ -3,9 +3,11 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/Slider.h"
 #include "ui/WholeGame.h"
+#include "ui/display/AlignViewportWithRectTransform.h"
 #include "ui/display/PanelAspectLimiter.h"
 #include "ui/display/VideoOptions.h"
 #include "ui/panels/PanelScene.h"
+#include "ui/panels/WorldUIParker.h"
 
 namespace game {
 
@@ -27,6 +29,52 @@ TEST(PanelAspectLimiter, NarrowsAPanelAndMovesItAside) {
     scene.seconds(1);
     EXPECT_EQ(rect.width(), 225);
     EXPECT_EQ(panel.object().localPosition().x, 87.5f);
+}
+
+TEST(AlignViewportWithRectTransform, ACameraDrawsIntoARectangleAndAWidgetFollowsWhatItSees) {
+    TestScene scene;
+    Screen::open(Screen::Kind::none, 800, 400);
+    scene.build(R"(
+object Eye
+    position 0 0 -10
+    Camera
+        isMain yes
+object Window
+    WidgetRect
+        extraSize 2 1
+object Inner
+    Camera
+    AlignViewportWithRectTransform
+        targetRect /Window
+        rectCam /Eye
+object Balloon
+    position 1 0 0
+object Name
+    UIWorldTtransformFollower
+        theCamera /Eye
+        transformToFollow /Balloon
+        offset 0 30 0
+)");
+    scene.frames(2);
+    const Camera& eye = *scene.world.find("Eye")->component<Camera>();
+    const Rect part = scene.world.find("Inner")->component<Camera>()->viewport;
+    const Vector3 balloon = eye.worldToScreen({1, 0, 0});
+    EXPECT_NEAR(part.right() * 800, balloon.x, 0.1f) << "where the window ends";
+    EXPECT_NEAR(part.x + part.right(), 1, 0.001f);
+    EXPECT_NEAR(part.height, part.width, 0.001f) << "half as high, on a screen that is, too";
+    const Vector3 name = scene.world.find("Name")->position();
+    EXPECT_NEAR(name.x, balloon.x, 0.01f);
+    EXPECT_NEAR(name.y, 230, 0.01f);
+}
+
+TEST(WorldUIParker, TakesTheStripAsideAndBack) {
+    TestScene scene;
+    SceneObject& strip = *scene.build("object Strip\n    position 5 6 7\n    WidgetRect\n    WorldUIParker\n");
+    scene.frames();
+    strip.component<WorldUIParker>()->park();
+    EXPECT_EQ(strip.localPosition(), Vector3(100000, 6, 7));
+    strip.component<WorldUIParker>()->show();
+    EXPECT_EQ(strip.localPosition(), Vector3(0, 6, 7));
 }
 
 class DisplayTest : public WholeGame {

@@ -1,7 +1,10 @@
 #include "TestScene.h"
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
+#include "engine/data/PlatformFacts.h"
+#include "engine/interface/Image.h"
 #include "engine/interface/WidgetEvents.h"
+#include "gameflow/GameController.h"
 #include "ui/editions/ActivateOnMarketplaces.h"
 #include "ui/panels/PanelScene.h"
 
@@ -15,6 +18,8 @@ TEST(EditionSwitches, DecideAnewEachTimeTheirPanelArrives) {
     } rows[] = {
         {release, "2.25.1", "2.3", "2.2"},
         {release, "2.10.0", "2.9", "2.1"},
+        {"DisableObjectsTillRelease\n            objectToDisable .\n            featureToReleaseInKey asked", "2.25.1",
+         "2.3", "2.2"},
         {"SetActiveOnEnvironmentVar\n            key asked\n            value Steam\n            activeWhenFalse yes",
          "1.0.0", "steam", "ios"},
         {"SetActiveOnEnvironmentVar\n            key asked\n            valueIsBool yes", "1.0.0", "no", "yes"},
@@ -29,6 +34,60 @@ TEST(EditionSwitches, DecideAnewEachTimeTheirPanelArrives) {
             panel.broadcast("panelWillMoveIn");
             EXPECT_EQ(panel.find("Thing")->isActive(), shown);
         }
+    }
+}
+
+TEST(EditionSwitches, HideWhatADemoOrASettingRulesOut) {
+    for (const char* component : {"DisableUIOnDemo", "DisableUISceneObjectOnDemo\n            target .",
+                                  "DisableUIOnStringForKey\n            key isappstoredemo"})
+        for (const bool isDemo : {false, true}) {
+            SCOPED_TRACE(component);
+            TestScene scene;
+            scene.add<GameController>();
+            EnvironmentController::addEnvironmentValueForKey(isDemo ? "yes" : "no", "isappstoredemo");
+            SceneObject& panel =
+                *scene.build("object Panel\n    object Thing\n        " + std::string(component) + "\n");
+            panel.broadcast("panelWillMoveIn");
+            EXPECT_NE(panel.find("Thing")->isActive(), isDemo);
+        }
+}
+
+TEST(EditionSwitches, KnowTheDeviceAndItsStore) {
+    const struct {
+        Platform platform;
+        const char *store, *picture;
+        bool visible, hidden;  // what the content shows, and what it hides
+    } rows[] = {
+        {Platform::android, "google", "icons/pause", true, true},
+        {Platform::ios, "ios", "icons/play", false, false},
+        {Platform::linux, "steam", "icons/star", true, false},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.store);
+        TestScene scene;
+        Assets::current().readFolder("content");
+        platformFacts().platform = row.platform;
+        EnvironmentController::addEnvironmentValueForKey(row.store, "marketplaceForLinking");
+        scene.build(R"(
+object Visible
+    ActivateOnPlatforms
+        androidPlayer yes
+object Hidden
+    active no
+    ActivateOnPlatforms
+        androidPlayer yes
+object Sign
+    Image
+        picture icons/star
+    PlatformImageSwapper
+        theImage .
+        iOSSprite icons/play
+        googlePlaySprite icons/pause
+)");
+        for (const char* name : {"Visible", "Hidden"}) scene.world.find(name)->send("panelWillMoveIn");
+        EXPECT_EQ(scene.world.find("Visible")->isActive(), row.visible);
+        EXPECT_EQ(scene.world.find("Hidden")->isActive(), row.hidden);
+        EXPECT_EQ(scene.world.find("Sign")->component<Image>()->picture->name, row.picture);
     }
 }
 

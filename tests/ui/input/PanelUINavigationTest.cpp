@@ -4,10 +4,12 @@
 #include "config/ConfigurationController.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Button.h"
+#include "engine/interface/Image.h"
 #include "engine/interface/WidgetEvents.h"
 #include "foundation/NotificationServer.h"
 #include "ui/editions/SetButtonNavigationInKioMode.h"
 #include "ui/input/ControllerSupportManager.h"
+#include "ui/input/NavigationMarks.h"
 #include "ui/panels/PanelMover.h"
 
 namespace game {
@@ -95,6 +97,76 @@ TEST_F(PanelUINavigationTest, ReturnPressesTheMainButtonAlsoRightAfterTheMouseBu
     scene.seconds(1);
     selectedAfter(Key::Return);
     EXPECT_EQ(indexInFocus(), 0);
+}
+
+TEST_F(PanelUINavigationTest, WhatCannotTakeTheFocusMaySendItElsewhere) {
+    PanelMover& mover = panel(0, 4);
+    const std::vector<Button*> buttons = mover.object().componentsBelow<Button>(true);
+    for (std::size_t i = 0; i < buttons.size(); ++i) buttons[i]->object().setLocalPosition({0, -50 * float(i), 0});
+    mover.object().component<PanelUINavigation>()->defaultSelectable = buttons[3];
+    buttons[2]->interactable = false;
+    buttons[2]->object().add<InactiveNavRedirect>().redirectTarget = buttons[0];
+    mover.unpark();
+    EXPECT_EQ(selectedAfter(Key::UpArrow), "b3");
+    EXPECT_EQ(selectedAfter(Key::UpArrow), "b0");
+}
+
+TEST_F(PanelUINavigationTest, SomeButtonsNeedNoFocus) {
+    const std::string action = "ControllerActionButton\n        ButtonToActivate Go\n        ActionToPressButtonOn ";
+    const struct {
+        std::string component;
+        Key key;
+        bool underADialog;
+        int clicks;
+    } rows[] = {
+        {"SimpleSubmitButton", Key::Return, false, 1},    {"SimpleSubmitButton", Key::Return, true, 0},
+        {"SimpleSubmitButton", Key::DownArrow, false, 0}, {action + "Fire", Key::Space, false, 1},
+        {action + "Fire", Key::Return, false, 0},         {action + "Unused3", Key::Space, false, 0},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.component);
+        int clicks = 0;
+        NotificationServer::instance().addObserver(nullptr, "Clicked", [&] { ++clicks; });
+        SceneObject& sign = *scene.build("object Sign\n    " + row.component + R"(
+    PanelNotificationDelegate
+        willMoveOutNotification Clicked
+    object Go
+        Button
+            clicks .. panelWillMoveOut
+)");
+        sign.send("panelWillMoveIn");
+        PanelMover& dialog = panel(5, 1);
+        if (row.underADialog) dialog.unpark(), dialog.object().component<PanelUINavigation>()->isModalDialog = true;
+        scene.frames(2);
+        selectedAfter(row.key);
+        EXPECT_EQ(clicks, row.clicks);
+        dialog.park();
+        World::current().destroyNow(sign);
+        NotificationServer::instance().removeObserver(nullptr, "Clicked");
+    }
+}
+
+TEST_F(PanelUINavigationTest, APlainDialogHasAFocusAndSignsForKeysOnly) {
+    SceneObject& dialog = *scene.build(R"(
+object Dialog
+    ControllerDefaultSelectUI
+        DefaultSelectedSceneObject Yes
+    ControllerActionImage
+        ControllerImageToShow Sign
+    object Yes
+        Button
+    object Sign
+        Image
+)");
+    for (const bool hasKeys : {true, false, true}) {
+        if (hasKeys)
+            selectedAfter(Key::DownArrow);
+        else
+            Input::feed(MouseMoved{{50, 50}, {9, 9}});
+        scene.frames(3);
+        EXPECT_EQ(WidgetEvents::selected(), hasKeys ? dialog.find("Yes") : nullptr);
+        EXPECT_EQ(dialog.find("Sign")->component<Image>()->isEnabled(), hasKeys);
+    }
 }
 
 }  // namespace game
