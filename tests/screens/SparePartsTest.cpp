@@ -174,10 +174,12 @@ protected:
 
 TEST_F(SpareBanners, TheySayWhatThePlayerHasAndCanDo) {
     begin(Hand::finger, {{"date", "2040-03-10"}});
-    EconomyController::incrementWallet(40 - EconomyController::playerWallet());
     const auto& missing = label(&CoinsToGoBanner::label);
-    missing.object().send("panelWillMoveIn");
-    EXPECT_EQ(missing.label->text, "60 coins to go");
+    for (const auto& [coins, text] : {std::pair{40, "60 coins to go"}, {130, "0 coins to go"}}) {
+        EconomyController::incrementWallet(coins - EconomyController::playerWallet());
+        missing.object().send("panelWillMoveIn");
+        EXPECT_EQ(missing.label->text, text);
+    }
 
     EnvironmentController::addEnvironmentValueForKey("25", "bonus coins count");
     auto& bonus = label(&BonusCoinsText::bonusLabel);

@@ -1,5 +1,6 @@
 #include "screens/gameover/CoinsToGoBanner.h"
 
+#include <algorithm>
 #include <string>
 
 #include "store/EconomyController.h"
@@ -14,7 +15,7 @@ COMPONENT(CoinsToGoBanner) {
 
 void CoinsToGoBanner::panelWillMoveIn() {
     constexpr int kPriceOfAPrize = 100;
-    const int missing = kPriceOfAPrize - EconomyController::playerWallet();
+    const int missing = std::max(0, kPriceOfAPrize - EconomyController::playerWallet());
     label->text = LocalizationController::stringForKey("COINS_TO_GO", missing);
 }
 
