@@ -1,12 +1,12 @@
 #pragma once
-#include "engine/core/Component.h"
+#include "engine/interface/Graphic.h"
 
 namespace game {
 
 /// Shows a picture only while keys or a controller are in use.
 class ControllerActionImage : public Component {
 public:
-    Ref<Component> ControllerImageToShow;
+    Ref<Graphic> ControllerImageToShow;
 
     void enabled() override;
     void disabled() override;

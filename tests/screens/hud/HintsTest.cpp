@@ -51,6 +51,18 @@ TEST_F(TutorialHints, WaitAboveTheThumbUntilTheyAreObeyed) {
     }
 }
 
+TEST_F(TutorialHints, ShowAStickInPlaceOfTheFingerToWhoUsesKeys) {
+    launch();
+    tap("FitoutBottomButtons/Tutorial", 4);
+    tap("TutorialInputIntroPanel/Card/dismiss button", 3);
+    const auto isShown = [this](const std::string& sign) {
+        return game->menuController->object().find("TutorialBannerDrag/Card/" + sign)->component<Image>()->isEnabled();
+    };
+    EXPECT_TRUE(isShown("Icon/Finger") && !isShown("Stick"));
+    press(Key::UpArrow, 0);
+    EXPECT_TRUE(isShown("Stick") && !isShown("Icon/Finger"));
+}
+
 TEST_F(TutorialHints, CountersMakeWayForThePlaneAndThePauseOffersNoEnd) {
     launch({{"platform", "android"}});
     tap("FitoutBottomButtons/Tutorial", 4);
