@@ -1,6 +1,6 @@
-// bench-whole-game [MINUTES]: the autoplayer plays the real game at 1280 x 720, for half an hour unless told otherwise.
-// Prints our own processor time for a frame, without the driver's; the memory; and the frames a second with the driver,
-// which is switched on for a second in every twenty.
+// bench-whole-game [MINUTES [SEED]]: the autoplayer plays the real game at 1280 x 720, for half an hour unless told
+// otherwise. Prints our own processor time for a frame, without the driver's, and when the longest was; the memory; and
+// the frames a second with the driver, which is switched on for a second in every twenty.
 #include <sys/resource.h>
 
 #include <algorithm>
@@ -23,9 +23,9 @@ namespace {
 
 constexpr int kRate = 60;
 
-void boot(World& world) {
+void boot(World& world, unsigned seed) {
     Outside::current().set("startAutoPlayerAutomatically", "yes");
-    Random::seed(3);
+    Random::seed(seed);
     Assets& assets = Assets::current();
     assets.readFolder("content");
     Screen::open(Screen::Kind::picture, 1280, 720);
@@ -57,22 +57,25 @@ int main(int count, char** arguments) {
     const int minutes = count > 1 ? std::max(std::atoi(arguments[1]), 1) : 30;
     log::listen([](log::Channel, const std::string&) {});
     World world;
-    boot(world);
+    boot(world, count > 2 ? unsigned(std::atoi(arguments[2])) : 3);
     std::vector<double> times, rates;
+    double longest = 0, longestAt = 0;
     for (int third = 1; third <= minutes * 3; ++third) {
         rates.push_back(framesASecondWithTheDriver(world));
         for (int frame = 0; frame < 19 * kRate; ++frame) {
             const double start = processorTime();
             world.frame(1.0 / kRate);
             times.push_back(processorTime() - start);
+            if (times.back() > longest) longest = times.back(), longestAt = Time::real;
         }
         if (third % 15 == 0)
             std::printf("minute %d: %ld MB at most, with the driver's\n", third / 3, megabytesAtMost());
     }
     std::ranges::sort(times);
     std::ranges::sort(rates);
-    std::printf("ms a frame of our own: median %.2f (the goal is 0.5), 999 of 1000 under %.2f (4), longest %.1f (16)\n",
-                times[times.size() / 2], times[times.size() * 999 / 1000], times.back());
+    std::printf("ms a frame of our own: median %.2f (the goal is 0.5), 999 of 1000 under %.2f (4)\n",
+                times[times.size() / 2], times[times.size() * 999 / 1000]);
+    std::printf("the longest took %.1f (16), after %.2f s of game\n", longest, longestAt);
     std::printf("frames a second with %s: median %.0f, least %.0f (the goal is 60)\n", Screen::graphicsDevice().c_str(),
                 rates[rates.size() / 2], rates.front());
     return log::takeFirstError().empty() ? 0 : 1;

@@ -55,9 +55,14 @@ Picture Texture::readFile() const {
 }
 
 void Texture::changed(int firstRow, int rows) {
-    const bool nothingYet = firstChanged_ == endOfChanged_;
-    firstChanged_ = std::max(0, nothingYet ? firstRow : std::min(firstChanged_, firstRow));
-    endOfChanged_ = std::min(size_.height, std::max(endOfChanged_, firstRow + rows));
+    const Rows now{std::max(0, firstRow), std::min(size_.height, firstRow + rows)};
+    if (now.first >= now.end) return;
+    for (Rows& known : changed_)
+        if (now.first <= known.end && now.end >= known.first) {
+            known = {std::min(now.first, known.first), std::max(now.end, known.end)};
+            return;
+        }
+    changed_.push_back(now);
 }
 
 void Texture::bind(bool repeats, bool shrinks) const {
@@ -69,42 +74,46 @@ void Texture::bind(bool repeats, bool shrinks) const {
 }
 
 void Texture::bindPixels() const {
-    if (texture_.renew()) {
-        sentWidth_ = sentHeight_ = 0;
-        firstChanged_ = 0, endOfChanged_ = size_.height;
-    }
+    const bool isNew = texture_.renew();
     glBindTexture(GL_TEXTURE_2D, texture_);
-    if (firstChanged_ < endOfChanged_) upload();
+    if (isNew) sentWidth_ = sentHeight_ = 0;
+    if (isNew || !changed_.empty()) upload();
 }
 
 void Texture::upload() const {
     const auto [width, height] = size_;
-    const bool newSize = width != sentWidth_ || height != sentHeight_;
-    if (newSize) firstChanged_ = 0, endOfChanged_ = height;
-
-    // Colours are multiplied with their alpha, so that the edges of shapes blend without a seam.
-    const Picture read = picture_.empty() && !file_.empty() ? readFile() : Picture();
-    const auto rows =
-        (read.empty() ? picture_ : read)
-            .pixels()
-            .subspan(std::size_t(firstChanged_) * width, std::size_t(endOfChanged_ - firstChanged_) * width);
-    std::vector<Pixel> sent(rows.begin(), rows.end());
-    isSolid_ = newSize || isSolid_;
-    for (Pixel& pixel : sent) {
-        const int alpha = opaque ? 255 : pixel.a;
-        isSolid_ &= alpha == 255;
-        const auto times = [&](int channel) { return std::uint8_t((channel * alpha + 127) / 255); };
-        pixel = {times(pixel.b), times(pixel.g), times(pixel.r), std::uint8_t(alpha)};  // see kPixelOrder
+    if (width != sentWidth_ || height != sentHeight_) {
+        // Said first, else the driver makes room for smaller copies of it.
+        if (file_.empty()) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, kPixelOrder, kPixelType, nullptr);
+        sentWidth_ = width, sentHeight_ = height;
+        changed_.assign(1, {0, height});
+        isSolid_ = true;
     }
-
-    if (newSize)
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, kPixelOrder, kPixelType, sent.data());
-    else
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstChanged_, width, endOfChanged_ - firstChanged_, kPixelOrder,
-                        kPixelType, sent.data());
+    const Picture read = picture_.empty() && !file_.empty() ? readFile() : Picture();
+    for (const Rows& rows : changed_) send(read.empty() ? picture_ : read, rows);
+    changed_.clear();
     if (!file_.empty()) glGenerateMipmap(GL_TEXTURE_2D);
-    sentWidth_ = width, sentHeight_ = height;
-    firstChanged_ = endOfChanged_ = 0;
+}
+
+void Texture::send(const Picture& picture, Rows rows) const {
+    // A few at a time: memory for all of them would be new to the program, which takes longer than the work itself.
+    constexpr int kAtOnce = 16384;  // pixels
+    const int width = picture.width(), most = std::max(1, kAtOnce / std::max(width, 1));
+    std::vector<Pixel> sent;
+    for (int row = rows.first; row < rows.end; row += most) {
+        const int count = std::min(most, rows.end - row);
+        const auto pixels = picture.pixels().subspan(std::size_t(row) * width, std::size_t(count) * width);
+        sent.assign(pixels.begin(), pixels.end());
+        // Colours are multiplied with their alpha, so that the edges of shapes blend without a seam.
+        for (Pixel& pixel : sent) {
+            const int alpha = opaque ? 255 : pixel.a;
+            isSolid_ &= alpha == 255;
+            const auto times = [&](int channel) { return std::uint8_t((channel * alpha + 127) / 255); };
+            pixel = {times(pixel.b), times(pixel.g), times(pixel.r), std::uint8_t(alpha)};  // see kPixelOrder
+        }
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, row, width, count, kPixelOrder, kPixelType, sent.data());
+    }
 }
 
 }  // namespace engine

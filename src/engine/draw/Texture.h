@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "engine/core/Component.h"
 #include "engine/draw/Gl.h"
 #include "engine/draw/Picture.h"
@@ -35,14 +37,18 @@ protected:
     virtual void bindPixels() const;
 
 private:
+    struct Rows {
+        int first, end;
+    };
     void upload() const;
+    void send(const Picture& picture, Rows rows) const;
     Picture readFile() const;
 
     std::string file_;  // empty for one that was made; else it needs smaller copies of itself
     Picture::Size size_;
     mutable Picture picture_;
     mutable GlTexture texture_;
-    mutable int firstChanged_ = 0, endOfChanged_ = 0;
+    mutable std::vector<Rows> changed_;  // what the driver has not got yet
     mutable int sentWidth_ = 0, sentHeight_ = 0;
     mutable bool isSolid_ = false;
 };

@@ -33,6 +33,8 @@ void BonusCoinExploder::created() {
     particleCam = ticketExplosionController->walletTarget->component<FrustrumFollowerAtADistance>()->theCamera;
 }
 
+void BonusCoinExploder::start() { BurstOverlay::prepareFilm(); }
+
 // --- Coins
 
 void BonusCoinExploder::explodeCoins(int amount) {

@@ -32,6 +32,7 @@ public:
     static void showTickets(int amount, const Completion& onCompletion = {}, bool blocksTouches = false);
 
     void created() override;
+    void start() override;
 
     /// Only coins are credited by their burst. They are safe from this call on.
     void explodeCoins(int amount);

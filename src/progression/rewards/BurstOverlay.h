@@ -1,5 +1,8 @@
 #pragma once
+#include <vector>
+
 #include "engine/core/Component.h"
+#include "engine/core/PerRun.h"
 
 namespace engine {
 class Camera;
@@ -16,9 +19,15 @@ public:
     Ref<RawImage> image;  // as large as the screen
 
     void enabled() override;
+    void disabled() override;
 
     /// Gives the camera a texture of the screen's size, unless it has one.
     static Ref<RenderTexture> fitToScreen(Camera& camera);
+    /// Has the first one ready: a driver may take more than a frame over it, which shows in a flight.
+    static void prepareFilm();
+
+private:
+    static inline PerRun<std::vector<Ref<RenderTexture>>> spareFilms;  // few bursts show at the same time
 };
 
 }  // namespace game

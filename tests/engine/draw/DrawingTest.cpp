@@ -174,6 +174,25 @@ TEST_F(DrawingTest, ATexturedQuadFillsTheFarPlaneAndScrolls) {
     EXPECT_EQ(seen.at(32, 56), kGreen);
 }
 
+TEST_F(DrawingTest, RowsThatChangeFarApartShowTogether) {
+    constexpr int kSize = 200;  // more than goes to the driver at a time
+    Texture& texture = Texture::make(Picture(kSize, kSize, kRed));
+    plain->texture = texture;
+    camera->farPlane = 100;
+    show("quad", {0, 0, 90}, *plain).object().setLocalScale({180, 180, 1});
+    EXPECT_EQ(picture().at(32, 60), kRed);
+    for (const int first : {0, 180, 10}) {
+        for (int y = first; y < first + 20; ++y)
+            for (int x = 0; x < kSize; ++x) texture.edit().at(x, y) = kGreen;
+        texture.changed(first, 20);
+    }
+    const Picture seen = picture();
+    EXPECT_EQ(seen.at(32, 2), kGreen);
+    EXPECT_EQ(seen.at(32, 8), kGreen);
+    EXPECT_EQ(seen.at(32, 32), kRed);
+    EXPECT_EQ(seen.at(32, 61), kGreen);
+}
+
 TEST_F(DrawingTest, ARepeatingPictureOfAWidgetBeginsAgainAtItsEdge) {
     Picture halves(8, 8, kRed);
     for (int y = 0; y < 8; ++y)

@@ -2,13 +2,16 @@
 #include "config/LootDropTableController.h"
 #include "enemies/EnemyController.h"
 #include "enemies/waves/EnemySpawnPoint.h"
+#include "engine/draw/Screen.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Image.h"
+#include "engine/interface/RawImage.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "progression/rewards/BonusCoinExploder.h"
+#include "progression/rewards/BurstOverlay.h"
 #include "progression/rewards/CoinExplosionController.h"
 #include "progression/rewards/FreeGiftDisplay.h"
 #include "progression/rewards/MysteryBoxController.h"
@@ -86,6 +89,25 @@ TEST_F(RewardsTest, TicketsStepTheCounterUpToWhatThePlayerHas) {
         EXPECT_EQ(textOf("TicketsPanel/Tickets/Text"), std::to_string(before + row.amount));
         EXPECT_EQ(completions, 1);
     }
+}
+
+TEST_F(RewardsTest, BurstsAreFilmedOnTheSameFilmUnlessTheyMeet) {
+    launch();
+    BonusCoinExploder& exploder = *findComponent<BonusCoinExploder>();
+    const auto filmOfCoins = [&] {
+        return exploder.coinExplosionController->coinParent->componentBelow<BurstOverlay>()->image->texture;
+    };
+    exploder.explodeCoins(10);
+    const Ref<Texture> film = filmOfCoins();
+    EXPECT_EQ(film->width(), Screen::width());
+    exploder.explodeTickets(3);
+    EXPECT_NE(exploder.displayTexture, film);
+    scene->seconds(4);
+    exploder.explodeTickets(3);
+    const Ref<Texture> filmOfTickets = exploder.displayTexture;
+    scene->seconds(4);
+    exploder.explodeCoins(10);
+    EXPECT_EQ(filmOfCoins(), filmOfTickets);
 }
 
 TEST_F(RewardsTest, PointsStayInTheMachineUntilTheyOpenASafe) {
