@@ -2,7 +2,29 @@
 
 #include <algorithm>
 
+#include "engine/draw/Shader.h"
+
 namespace engine {
+
+namespace {
+
+constexpr char kCopyVertex[] = R"(
+    out vec2 place;
+    const vec2 corners[6] = vec2[](vec2(0, 0), vec2(0, 1), vec2(1, 1), vec2(0, 0), vec2(1, 1), vec2(1, 0));
+    void main() {
+        place = corners[gl_VertexID];
+        gl_Position = vec4(place * 2 - 1, 0, 1);
+    })";
+constexpr char kCopyFragment[] = R"(
+    in vec2 place;
+    out vec4 result;
+    uniform sampler2D picture;
+    void main() { result = texture(picture, place); }
+    )";
+Shader copyShader("", kCopyVertex, kCopyFragment, {});
+GlVertexArray noCorners;  // the shader knows them
+
+}  // namespace
 
 void RenderTarget::shape(int width, int height, int samples) {
     width = std::max(width, 1), height = std::max(height, 1);
@@ -18,8 +40,9 @@ void RenderTarget::build() {
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &boundBefore);
     texture_.renew();
     glBindTexture(GL_TEXTURE_2D, texture_);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width_, height_, 0, kPixelOrder, kPixelType, nullptr);
+    // Said first, else the driver makes room for smaller copies of it.
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width_, height_, 0, kPixelOrder, kPixelType, nullptr);
 
     drawn_.renew();
     glBindFramebuffer(GL_FRAMEBUFFER, drawn_);
@@ -57,9 +80,20 @@ void RenderTarget::resolve() {
 }
 
 void RenderTarget::show(int width, int height) const {
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, resolved_);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, width_, height_, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(0, 0, width, height);
+    for (const GLenum state : {GL_BLEND, GL_CULL_FACE, GL_DEPTH_TEST, GL_SCISSOR_TEST}) glDisable(state);
+    glBindTexture(GL_TEXTURE_2D, texture_);
+    for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        glTexParameteri(GL_TEXTURE_2D, filter, GL_NEAREST);
+    for (const GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        glTexParameteri(GL_TEXTURE_2D, axis, GL_CLAMP_TO_EDGE);
+    // Windows are upside down to their drivers. Those without a graphics card take a third of their time to turn a
+    // copied framebuffer round, but draw it at once as a plain rectangle.
+    copyShader.use();
+    noCorners.renew();
+    glBindVertexArray(noCorners);
+    glDrawArrays(GL_TRIANGLES, 0, 6);
 }
 
 Picture RenderTarget::read() {
