@@ -20,10 +20,18 @@ btQuaternion toBullet(const Quaternion& q) { return {q.x, q.y, q.z, q.w}; }
 Vector3 fromBullet(const btVector3& v) { return Vector3{v.x(), v.y(), v.z()} / kLarger; }
 Quaternion fromBullet(const btQuaternion& q) { return {q.x(), q.y(), q.z(), q.w()}; }
 
+/// The library would make room for thousands of things that touch, which takes megabytes. What goes beyond it comes
+/// from the heap.
+btDefaultCollisionConstructionInfo roomForAPile() {
+    btDefaultCollisionConstructionInfo room;
+    room.m_defaultMaxPersistentManifoldPoolSize = room.m_defaultMaxCollisionAlgorithmPoolSize = 256;
+    return room;
+}
+
 }  // namespace
 
 struct BodyWorld::Library {
-    btDefaultCollisionConfiguration configuration;
+    btDefaultCollisionConfiguration configuration{roomForAPile()};
     btCollisionDispatcher dispatcher{&configuration};
     btDbvtBroadphase pairs;
     btSequentialImpulseConstraintSolver solver;

@@ -131,7 +131,8 @@ void Mesh::own() {
 void Mesh::putAway() const {
     awayCorners_ = triangles_[0].size();  // a model has no more than one sub-mesh
     isAway_ = true;
-    positions_ = {}, normals_ = {}, colors_ = {}, uv_ = {}, triangles_.assign(1, {});
+    const auto release = [](auto&... lists) { ((lists = std::decay_t<decltype(lists)>()), ...); };  // "= {}" keeps room
+    release(positions_, normals_, colors_, uv_, triangles_[0]);
 }
 
 void Mesh::readAgain() const {
