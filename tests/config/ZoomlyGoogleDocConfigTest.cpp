@@ -1,8 +1,6 @@
 #include "config/ZoomlyGoogleDocConfig.h"
 
-#include <chrono>
-#include <thread>
-
+#include "Eventually.h"
 #include "TestScene.h"
 #include "config/Bundle.h"
 #include "engine/data/Files.h"
@@ -48,11 +46,7 @@ TEST(ZoomlyGoogleDocConfig, KeepsANewerTextAndLoadsWhateverTheServerSays) {
         config.configurationUrl = server.address();
         int completions = 0;
         config.getLatestConfigFromCloud([&] { ++completions; });
-        for (int i = 0; i < 20000 && !config.loads; ++i) {
-            scene.frames(1, 0.001);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        EXPECT_EQ(config.loads, 1);
+        EXPECT_TRUE(eventually([&] { return scene.frames(1, 0.001), config.loads == 1; }));
         EXPECT_EQ(completions, 1);
         EXPECT_EQ(files::read(config.localConfigCacheFilepath()).value_or(""), row.isKept ? "cheaper" : "");
     }

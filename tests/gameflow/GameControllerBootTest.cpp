@@ -23,7 +23,7 @@ using GameControllerBootTest = MainScene;
 TEST_F(GameControllerBootTest, WakesFourObjectsInAFrameAndThenAsksTheStore) {
     auto& list = game->bootstrapObjects;
     while (list.size() % 4) list.push_back(scene.object("Nobody"));
-    while (!scene.logged("preboot complete")) scene.frames();
+    playUntilItLogs("preboot complete");
     const auto woken = [&] {
         return std::ranges::count_if(scene.log, [](auto& line) { return line.find("] bootstrap: ") != line.npos; });
     };
@@ -40,7 +40,7 @@ TEST_F(GameControllerBootTest, WakesFourObjectsInAFrameAndThenAsksTheStore) {
 }
 
 TEST_F(GameControllerBootTest, GoesOnWithoutACloudThatNeverAnswers) {
-    while (!scene.logged("bootstrap: Economy")) scene.frames();
+    playUntilItLogs("bootstrap: Economy");
     PlatformSpecificCloudSave::instance().cloudHasBooted = false;
     scene.frames(590);
     EXPECT_TRUE(game->interfacePanels->panelIsShowing("PregameLoadScreen"));

@@ -21,9 +21,13 @@ struct MainScene : testing::Test {
         game = GameController::instance();
     }
 
+    void playUntilItLogs(const char* text) {
+        for (int frame = 0; frame < 600 && !scene.logged(text); ++frame) scene.frames();
+        ASSERT_TRUE(scene.logged(text)) << text;
+    }
     /// Past the tutorial.
     void bootIntoTheHangar() {
-        while (!scene.logged("running bootstrap config script")) scene.frames();
+        playUntilItLogs("running bootstrap config script");
         EconomyController::setPlayerStringForKey("hasSeenTutorial", "YES");
         EconomyController::setPlayerStringForKey("last daily reward time", "2100-01-01");  // or the week would open
         scene.seconds(2);

@@ -1,9 +1,7 @@
 #pragma once
 #include <gmock/gmock.h>
 
-#include <chrono>
-#include <thread>
-
+#include "Eventually.h"
 #include "engine/net/LoopbackServer.h"
 #include "foundation/collections/VJJSONParser.h"
 #include "ui/WholeGame.h"
@@ -13,13 +11,7 @@ namespace game {
 /// Lets frames pass until then. A server answers in real time, and frames are much quicker.
 template <class Condition>
 [[nodiscard]] bool playUntil(TestScene& scene, Condition holds) {
-    const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-    while (!holds()) {
-        if (std::chrono::steady_clock::now() > limit) return false;
-        scene.frames();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    return true;
+    return eventually([&] { return holds() || (scene.frames(), false); });
 }
 
 inline JsonValue jsonOf(const std::string& text) {

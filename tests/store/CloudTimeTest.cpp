@@ -1,7 +1,6 @@
 #include "store/CloudTime.h"
 
-#include <thread>
-
+#include "Eventually.h"
 #include "TestScene.h"
 #include "config/EnvironmentController.h"
 #include "engine/data/DeviceClock.h"
@@ -21,10 +20,9 @@ protected:
 
     /// Runs the game until the servers have answered.
     bool becomesReady() {
-        const auto patience = std::chrono::steady_clock::now() + 20s;
-        while (!CloudTime::IsReady() && std::chrono::steady_clock::now() < patience) std::this_thread::yield();
+        const bool isReady = eventually([] { return CloudTime::IsReady(); });
         scene.frames(1, 0);
-        return CloudTime::IsReady();
+        return isReady;
     }
     static auto secondsFrom(Time time) {
         return std::chrono::round<std::chrono::seconds>(CloudTime::UtcTime() - time).count();
@@ -57,9 +55,7 @@ TEST_F(CloudTimeTest, WhenNoServerAnswersTheDevicesTimeWillDoWithWhatWasKnownOfI
     const std::string nobody = "127.0.0.1:9";
     CloudTime::Bootstrap({nobody, nobody}, "");
     EXPECT_FALSE(CloudTime::IsReady()) << "they may still answer";
-    const auto patience = std::chrono::steady_clock::now() + 20s;
-    while (!CloudTime::IsReady() && std::chrono::steady_clock::now() < patience) scene.frames(1, 0.01);
-    EXPECT_TRUE(CloudTime::IsReady());
+    EXPECT_TRUE(eventually([&] { return scene.frames(1, 0.01), CloudTime::IsReady(); }));
     scene.frames();
     EXPECT_EQ(preferences().getInt("ntpTimeOffset"), 3600);
     EXPECT_GE(secondsFrom(noon), 3600);
@@ -68,9 +64,7 @@ TEST_F(CloudTimeTest, WhenNoServerAnswersTheDevicesTimeWillDoWithWhatWasKnownOfI
 TEST_F(CloudTimeTest, GoesOnToTheNextServer) {
     FakeTimeServer right(noon + 1h);
     CloudTime::Bootstrap({right.name(), "127.0.0.1:9", "127.0.0.1:9"}, "");
-    const auto patience = std::chrono::steady_clock::now() + 20s;
-    while (!CloudTime::IsReady() && std::chrono::steady_clock::now() < patience) scene.frames(1, 0.01);
-    EXPECT_TRUE(CloudTime::IsReady());
+    EXPECT_TRUE(eventually([&] { return scene.frames(1, 0.01), CloudTime::IsReady(); }));
 }
 
 TEST_F(CloudTimeTest, TestersMoveItWhereTheQAPanelIsShown) {

@@ -2,12 +2,12 @@
 
 #include <gmock/gmock.h>
 
+#include "Eventually.h"
 #include "TestScene.h"
 #include "devtools/sheets/ServiceAccount.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Text.h"
 #include "engine/net/LoopbackServer.h"
-#include "toolkit/io/Eventually.h"
 
 namespace game {
 
@@ -39,7 +39,7 @@ protected:
         return [this](const std::string& text) { answers.push_back(text); };
     }
     bool plays(const std::function<bool()>& until) {
-        return Tessera::eventually([&] { return scene.frames(), until(); });
+        return eventually([&] { return scene.frames(), until(); });
     }
 
     static inline std::optional<ServiceAccount> account;

@@ -5,6 +5,7 @@
 
 #include <cstdlib>
 
+#include "Eventually.h"
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
 #include "engine/data/TemporaryFolder.h"
@@ -34,7 +35,7 @@ TEST(Browser, TheDesktopsGetsTheAddressAsOneArgument) {
     ::setenv("PATH", (folder.path.string() + ':' + path).c_str(), 1);
     DesktopBrowser().open("https://a/?b=c d&e;$(touch f)'\"");
     ::setenv("PATH", path.c_str(), 1);
-    while (!std::filesystem::exists(seen)) std::this_thread::yield();
+    ASSERT_TRUE(eventually([&] { return std::filesystem::exists(seen); }));
     EXPECT_EQ(files::read(seen), "1 https://a/?b=c d&e;$(touch f)'\"");
 }
 

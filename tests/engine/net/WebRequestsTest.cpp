@@ -10,6 +10,7 @@
 #include <functional>
 #include <optional>
 
+#include "Eventually.h"
 #include "engine/net/LoopbackServer.h"
 
 namespace engine {
@@ -23,8 +24,7 @@ constexpr std::chrono::seconds kPatience(20);
 
 /// False when it has not come about in time.
 bool updateUntil(WebRequests& web, const std::function<bool()>& isSo) {
-    for (const auto end = Clock::now() + kPatience; !isSo() && Clock::now() < end;) web.update();
-    return isSo();
+    return eventually([&] { return web.update(), isSo(); });
 }
 
 WebAnswer ask(WebRequests& web, const WebRequest& request) {

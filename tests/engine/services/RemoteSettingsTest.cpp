@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Eventually.h"
 #include "TestScene.h"
 #include "engine/data/TemporaryFolder.h"
 #include "engine/net/LoopbackServer.h"
@@ -24,7 +25,7 @@ TEST(RemoteSettings, ComeFromTheWebAndStayForTheNextStart) {
         std::ignore = remoteSettings().whenUpdated([] { FAIL() << "nobody listens any more"; });
         EXPECT_EQ(remoteSettings().getInt("coins", 225), 225);
         remoteSettings().refresh();
-        while (updates == 0) scene.frames();
+        ASSERT_TRUE(eventually([&] { return scene.frames(), updates == 1; }));
         EXPECT_EQ(remoteSettings().getInt("coins", 225), 300);
 
         for (const std::string& bad :
@@ -34,7 +35,7 @@ TEST(RemoteSettings, ComeFromTheWebAndStayForTheNextStart) {
             answer = bad;
             scene.log.clear();
             remoteSettings().refresh();
-            while (!scene.logged("stay as they are")) scene.frames();
+            ASSERT_TRUE(eventually([&] { return scene.frames(), scene.logged("stay as they are"); }));
         }
     }
     TestScene scene;

@@ -2,8 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include <thread>
-
+#include "Eventually.h"
 #include "TestScene.h"
 #include "engine/net/LoopbackServer.h"
 #include "foundation/debug/SetZDebug.h"
@@ -35,12 +34,9 @@ protected:
         DownloadHelper::checkInternetConnection(
             host, url, [this] { result = "online"; }, [this] { result = "offline"; });
     }
-    /// Real time passes for the server, but next to none in the game.
+    /// The game's time is no quicker than the server's.
     void waitForResult() {
-        for (int i = 0; i < 100000 && result.empty(); ++i) {
-            scene.frames(1, 0.0001);
-            std::this_thread::yield();
-        }
+        EXPECT_TRUE(eventually([&] { return scene.frames(1, 0.001), !result.empty(); }));
     }
 };
 

@@ -25,7 +25,7 @@ TEST_F(EndOfFlightTest, WhoStillTapsDoesNotBuyTheContinueBeforeHeHasSeenIt) {
     EconomyController::incrementWallet(1000);
     fly(100);
     game->player->makeYourPeace();
-    while (!shows("ContinueBannerCoins")) scene->frames();
+    for (int frame = 0; frame < 15 * 60 && !shows("ContinueBannerCoins"); ++frame) scene->frames();
     for (int i = 0; i < 4; ++i) tap("ContinueBannerCoins/Banner/Button", 0.03);
     press(Key::Escape, 0);
     EXPECT_EQ(EconomyController::playerWallet(), 1000);
@@ -136,7 +136,7 @@ TEST_F(EndOfMissionTest, TheVeilStaysUntilTheNextTryBegins) {
     for (int time = 0; time < 2; ++time) {
         crash();
         tap("MissionEnd/DailyMissionFailedButtons/Row/Retry", 0);
-        while (!game->playerIsActive) {
+        for (int frame = 0; frame < 15 * 60 && !game->playerIsActive; ++frame) {
             ASSERT_TRUE(veil.isEnabled());
             scene->frames();
         }

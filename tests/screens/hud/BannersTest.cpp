@@ -54,7 +54,7 @@ TEST_F(Banners, TheContinueCountdownIsDeafUntilItIsInAndATapSkipsANumber) {
     EXPECT_EQ(textOf(digit), std::to_string(first - 2));
     for (int frame = 0; frame < 600 && textOf(digit) != "0"; ++frame) scene->frames();
     const Ref<SceneObject> circle = game->menuController->object().find(digit);
-    while (circle->localScale().x > 0.1f) scene->frames();
+    for (int frame = 0; frame < 600 && circle->localScale().x > 0.1f; ++frame) scene->frames();
     scene->seconds(0.15);
     EXPECT_TRUE(shows("ContinueBannerThermometer"));
     EXPECT_EQ(circle->localScale().x, 1) << "its circle does not leave empty";

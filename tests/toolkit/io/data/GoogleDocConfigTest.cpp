@@ -1,10 +1,10 @@
 #include "toolkit/io/data/GoogleDocConfig.h"
 
+#include "Eventually.h"
 #include "TestScene.h"
 #include "config/Bundle.h"
 #include "engine/net/LoopbackServer.h"
 #include "engine/net/WebRequests.h"
-#include "toolkit/io/Eventually.h"
 
 namespace Tessera {
 

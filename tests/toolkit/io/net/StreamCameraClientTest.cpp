@@ -2,9 +2,9 @@
 
 #include <climits>
 
+#include "Eventually.h"
 #include "TestScene.h"
 #include "engine/draw/models/Material.h"
-#include "toolkit/io/Eventually.h"
 #include "toolkit/io/net/StreamCameraServer.h"
 #include "toolkit/io/net/TcpServer.h"
 

@@ -5,7 +5,7 @@
 
 #include <filesystem>
 
-#include "toolkit/io/Eventually.h"
+#include "Eventually.h"
 #include "toolkit/io/net/TcpClientConnection.h"
 #include "toolkit/io/net/TcpServer.h"
 #include "toolkit/io/net/UdpListener.h"

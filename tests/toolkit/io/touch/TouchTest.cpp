@@ -1,5 +1,6 @@
 #include <sys/socket.h>
 
+#include "Eventually.h"
 #include "TestScene.h"
 #include "devtools/gallery/TappedToy.h"
 #include "engine/data/Files.h"
@@ -8,7 +9,6 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/services/Outside.h"
-#include "toolkit/io/Eventually.h"
 #include "toolkit/io/net/QZDebug.h"
 #include "toolkit/io/net/UdpSender.h"
 #include "toolkit/io/touch/QZInput.h"

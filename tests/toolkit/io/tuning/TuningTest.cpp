@@ -1,3 +1,4 @@
+#include "Eventually.h"
 #include "TestScene.h"
 #include "engine/data/Files.h"
 #include "engine/data/TemporaryFolder.h"
@@ -5,7 +6,6 @@
 #include "engine/input/Input.h"
 #include "engine/services/Outside.h"
 #include "toolkit/geometry/motion/Rotater.h"
-#include "toolkit/io/Eventually.h"
 #include "toolkit/io/net/TcpClientConnection.h"
 #include "toolkit/io/net/TcpServer.h"
 #include "toolkit/io/tuning/NetworkSettingsController.h"
@@ -164,7 +164,7 @@ TEST_F(Tuning, NetcatChangesATwiddleInTheEditor) {
                                  R"("rotation":{"type":"Vector3","x":"0.","y":"-90.","z":"0."}}}}})";
     for (const std::string& text : {std::string("no JSON at all"), document.substr(0, 70), document}) {
         const std::string port = std::to_string(twiddles->listeningPort());
-        ASSERT_EQ(std::system(("echo '" + text + "' | nc -N 127.0.0.1 " + port + " >/dev/null").c_str()), 0);
+        ASSERT_EQ(std::system(("echo '" + text + "' | timeout 30 nc -N 127.0.0.1 " + port + " >/dev/null").c_str()), 0);
         scene->frames();
     }
     EXPECT_TRUE(scene->logged("Failed to read twiddle data"));
