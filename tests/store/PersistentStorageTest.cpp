@@ -11,6 +11,7 @@
 #include <random>
 #include <thread>
 
+#include "Eventually.h"
 #include "TestScene.h"
 #include "config/EnvironmentController.h"
 #include "engine/core/Base64.h"
@@ -224,45 +225,56 @@ TEST_F(PersistentStorageTest, WritesNothingWhenSavingIsDisabled) {
 }
 
 /// The program is killed in the middle of its work, again and again. What it had saved must still be there, whole.
-/// For thousands of kills: --gtest_repeat=20
-TEST_F(PersistentStorageTest, SurvivesBeingKilledAtAnyMoment) {
+/// Tells what is not.
+std::string lossThroughKills() {
     constexpr int keys = 50, kills = 150;
     const fs::path memory = "/dev/shm";  // the faster the disk, the more kills hit the program at work
-    const fs::path place =
-        (::access(memory.c_str(), W_OK) == 0 ? memory : folder) / ("skies-" + std::to_string(::getpid()));
+    const fs::path place = (::access(memory.c_str(), W_OK) == 0 ? memory : fs::temp_directory_path()) /
+                           ("skies-" + std::to_string(::getpid()));
     fs::create_directories(place);
     const std::string path = place / "core.dmp";
-    auto* const saved = static_cast<std::atomic<int>*>(
+    auto& saved = *static_cast<std::atomic<int>*>(
         ::mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
     std::mt19937 random(2);
-    for (int kill = 0; kill < kills; ++kill) {
-        const int before = *saved;
+    for (int kill = 1; kill <= kills; ++kill) {
+        const int before = saved;
         const pid_t child = ::fork();
         if (child == 0) {
             PersistentStorage store(path);
             for (int round = before + 1;; ++round) {
                 for (int key = 0; key < keys; ++key) store.setInt("key" + std::to_string(key), round);
                 if (!store.save()) ::_exit(1);
-                *saved = round;
+                saved = round;
             }
         }
-        // A child that was born while another thread held the sanitizer's lock on memory never gets to work.
-        const auto giveUp = std::chrono::steady_clock::now() + std::chrono::seconds(2);
-        while (*saved == before && std::chrono::steady_clock::now() < giveUp) std::this_thread::yield();
-        const auto moment = std::chrono::steady_clock::now() + std::chrono::microseconds(random() % 500);
-        while (std::chrono::steady_clock::now() < moment) std::this_thread::yield();
+        const bool isAtWork = eventually([&] { return saved != before; });
+        std::this_thread::sleep_for(std::chrono::microseconds(random() % 500));
         ::kill(child, SIGKILL);
         ::waitpid(child, nullptr, 0);
+        if (!isAtWork) return "It saves nothing after " + std::to_string(kill - 1) + " kills";
 
         const PersistentStorage store(path);
         const int round = store.intForKey("key0");
-        ASSERT_GE(round, *saved) << "after " << kill << " kills";
-        for (int key = 0; key < keys; ++key) ASSERT_EQ(store.intForKey("key" + std::to_string(key)), round);
-        *saved = round;
+        for (int key = 0; key < keys; ++key)
+            if (const int found = store.intForKey("key" + std::to_string(key)); found != round || found < saved)
+                return "Kill " + std::to_string(kill) + " left " + std::to_string(found) + " in key " +
+                       std::to_string(key) + ", after " + std::to_string(saved) + " was saved";
+        saved = round;
     }
-    EXPECT_GT(*saved, kills / 2);
-    ::munmap(saved, sizeof(std::atomic<int>));
     fs::remove_all(place);
+    return "";
+}
+
+/// For thousands of kills: --gtest_repeat=20
+TEST_F(PersistentStorageTest, SurvivesBeingKilledAtAnyMoment) {
+    const auto tellLoss = [] {
+        const std::string loss = lossThroughKills();
+        std::fputs(loss.c_str(), stderr);
+        std::_Exit(loss.empty() ? 0 : 1);
+    };
+    // In a new process: a child of this one, which may have threads, could find a lock that nobody will ever open.
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(tellLoss(), testing::ExitedWithCode(0), "");
 }
 
 }  // namespace
