@@ -83,7 +83,7 @@ TEST_F(NewcomersInFlight, ALandscapeKeepsItsOwnForThoseWhoFlyThere) {
     post("QuestCompleted");
     scene->seconds(30);  // there is other news, too
     EXPECT_EQ(Newcomers::standInFor("enemy_bot_galleon"), "enemy_bot_galleon");
-    EXPECT_EQ(Newcomers::standInFor("enemy_bot_locomotive"), "enemy_bot_drummer");
+    EXPECT_EQ(Newcomers::standInFor("enemy_bot_locomotive"), "enemy_bot_accordion");
 }
 
 TEST_F(NewcomersInFlight, AllOfThemExist) {
