@@ -5,4 +5,9 @@
 extern "C" int dlclose(void*) { return 0; }
 extern "C" const char* __lsan_default_suppressions() { return "leak:libLLVM\nleak:_dri.so\nleak:libfontconfig\n"; }
 
+// Variables of a thread in a library that was loaded later: the checker asks where they lie, takes those near the start
+// of a page for what an older C library has there, and then crashes or reads on for hours. It finds them without
+// asking.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
+
 #endif
