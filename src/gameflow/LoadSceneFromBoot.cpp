@@ -32,6 +32,7 @@ Routine LoadSceneFromBoot::LoadScene(float logoDelay, float backdropDelay) {
     if (logoMover) logoMover->moveIn(false);
     co_await seconds(backdropDelay);
     if (logoMover) logoMover->fadeInBackdrop();
+    co_await endOfFrame();  // else this frame would show all panels, which are put away as the next one begins
     if (Assets::current().loadScene("main")) ZDebug::Log("[GAME FLOW] main scene loaded");
 }
 

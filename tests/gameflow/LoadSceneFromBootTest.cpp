@@ -3,6 +3,7 @@
 #include "TestScene.h"
 #include "config/EnvironmentController.h"
 #include "foundation/debug/ZDebug.h"
+#include "ui/panels/PanelHelper.h"
 
 namespace game {
 namespace {
@@ -30,6 +31,26 @@ TEST(LoadSceneFromBoot, TheTitleComesInThoughThereIsNoGameYet) {
     ASSERT_TRUE(Assets::current().loadScene("boot"));
     scene.seconds(1);
     EXPECT_TRUE(findComponent<LoadSceneFromBoot>());
+}
+
+/// Looks at each frame as it is drawn.
+struct PanelsSeen : System {
+    int pictures = 0, unready = 0;
+    void draw() override {
+        const Ref<PanelHelper> panels = findComponent<PanelHelper>();
+        if (panels) ++pictures;
+        if (panels && panels->myPanels.empty()) ++unready;
+    }
+};
+
+TEST(LoadSceneFromBoot, NoPictureShowsThePanelsBeforeTheyArePutAway) {
+    TestScene scene;
+    Assets::current().readFolder("content");
+    ASSERT_TRUE(Assets::current().loadScene("boot"));
+    const PanelsSeen& seen = World::current().get<PanelsSeen>();
+    scene.seconds(3.5);
+    EXPECT_GT(seen.pictures, 0);
+    EXPECT_EQ(seen.unready, 0);
 }
 
 TEST(LoadSceneFromBoot, OnlyTalksWhenAskedTo) {

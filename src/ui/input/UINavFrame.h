@@ -23,7 +23,7 @@ private:
 
     std::vector<Ref<Image>> images;
     Ref<Selectable> lastSelected;
-    bool imagesWereVisible = true;
+    bool imagesWereVisible = false;
     bool initialised_ = false;
 };
 

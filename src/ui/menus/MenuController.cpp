@@ -217,6 +217,10 @@ COMPONENT(MenuController) {
 
 // --- Start
 
+void MenuController::start() {
+    if (object().component<Canvas>()) fitCanvas();  // what is seen while the game gets ready has its size, too
+}
+
 void MenuController::bootstrap() {
     worldUI = findComponent<WorldUIParker>();
     if (const Ref<TutorialOffers> offers = findComponent<TutorialOffers>()) offers->bootstrap();
@@ -228,7 +232,6 @@ void MenuController::bootstrap() {
             options->deactivateDebugOptions();
     }
     if (demoAnnounce) demoAnnounce->component<DemoAnnouncementController>()->bootstrap();
-    sceneReferenceSize_ = object().component<Canvas>()->referenceSize;
     fitCanvas();
     NotificationServer::instance().addObserver(*this, "ScreenResolutionChanged", &MenuController::fitCanvas);
     if (flightCursor) flightCursor->send("bootstrap");
@@ -240,6 +243,7 @@ void MenuController::bootstrap() {
 void MenuController::fitCanvas() {
     constexpr float kWidthOnTallWindows = 750, kLeastHeight = 1000;
     Canvas& canvas = *object().component<Canvas>();
+    if (sceneReferenceSize_ == Vector2()) sceneReferenceSize_ = canvas.referenceSize;
     canvas.referenceSize = sceneReferenceSize_;
     canvas.density = 1;
     const Vector2 screen = Screen::size();
@@ -334,6 +338,8 @@ void MenuController::showGameHUD(bool) {
 
 void MenuController::showFitout() {
     post("SpecialPanelsOverlayShouldShowNotification");
+    // At once, or the landscape would flash up between the last screen and the hangar.
+    GameController::instance()->showPanelIfThere("HangarVeil", 0);
     showPanelWithName("FitoutTopButtons", 0.2f);
     showPanelWithName("FitoutMiddleButtons", 0.2f);
     showPanelWithName("FingerAnimation", 0.3f);

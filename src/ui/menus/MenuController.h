@@ -69,6 +69,7 @@ public:
     bool kioModeShowHighScore = false, kioModeShowGoodScore = false;
     std::string backButton;  // the panel with the way back from the screen that was opened last
 
+    void start() override;
     void bootstrap();
     void lateUpdate() override;
 

@@ -94,21 +94,18 @@ TEST_F(MenuControllerTest, TheHangarComesInPieceByPiece) {
 TEST_F(MenuControllerTest, OnATallWindowTheScreensTakeItsWidth) {
     Canvas& canvas = *menus->object().component<Canvas>();
     canvas.matchHeight = 1;
-    const struct {
-        float wanted;
-        bool changes;
-    } rows[] = {{900, false}, {2000, true}};
-    for (const auto& [wanted, changes] : rows) {
-        canvas.referenceSize = {wanted, 720};
-        menus->bootstrap();
-        EXPECT_EQ(canvas.referenceSize.x, changes ? 750 : wanted);
-    }
     canvas.referenceSize = {900, 720};
     menus->bootstrap();
-    Screen::resize(400, 800, false);  // the player draws the window
-    scene->frames();
-    EXPECT_EQ(canvas.referenceSize.x, 750);
-    Screen::resize(1280, 720, false);
+    const struct {
+        int width, height;
+        float units;
+    } rows[] = {{1280, 720, 900}, {400, 800, 750}, {800, 720, 750}, {1280, 720, 900}};
+    for (const auto& [width, height, units] : rows) {
+        SCOPED_TRACE(std::to_string(width) + "x" + std::to_string(height));
+        Screen::resize(width, height, false);  // the player draws the window
+        scene->frames();
+        EXPECT_EQ(canvas.referenceSize.x, units);
+    }
 }
 
 TEST_F(MenuControllerTest, AContinueCostsWhatWasOffered) {

@@ -15,5 +15,13 @@ TEST_F(HangarSky, HidesTheLandscapeUntilThePlaneTakesOff) {
     EXPECT_EQ(Camera::main()->sight, 0);
 }
 
+TEST_F(HangarSky, IsThereAsSoonAsTheLastScreenLeaves) {
+    launch();
+    tap("FitoutTopButtons/options");
+    press(Key::Escape, 0);
+    EXPECT_FALSE(shows("FitoutMiddleButtons"));
+    EXPECT_GT(Camera::main()->sight, 0);
+}
+
 }  // namespace
 }  // namespace game
