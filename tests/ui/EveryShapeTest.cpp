@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "engine/data/Preferences.h"
+#include "engine/draw/Camera.h"
 #include "engine/interface/Image.h"
 #include "ui/WholeGame.h"
 
@@ -27,9 +29,16 @@ protected:
         }
         for (const SceneObject* child : object.children()) addPlaces(*child, found);
     }
+    void connect(Outside&) override {
+        if (!isCockpit) return;
+        preferences().setInt("haveresetwidescreenmode01", 1);
+        preferences().setInt("fullWidescreenMode", 0);
+    }
+    bool isCockpit = false;
     void expectRoomForAll(const std::string& screen) {
         constexpr float kTouch = 1;  // pixels
         for (const Resolution& shape : shapes) {
+            if (isCockpit && shape.height == 1024) continue;  // its consoles have no room for two buttons side by side
             SCOPED_TRACE(screen + " in " + std::to_string(shape.width) + "x" + std::to_string(shape.height));
             Screen::resize(shape.width, shape.height, false);
             scene->seconds(0.5);
@@ -80,6 +89,16 @@ TEST_F(EveryShape, HasRoomForAllButtonsAndCounters) {
     scene->seconds(2);
     tap("FitoutMiddleButtons/BoostButton");
     expectRoomForAll("the boosts");
+    Screen::resize(1280, 720, false);
+}
+
+TEST_F(EveryShape, HasRoomForAllBesideACockpitToo) {
+    isCockpit = true;
+    launch({{"store", "steam"}});
+    ASSERT_LT(Camera::main()->viewport.width, 1);
+    expectRoomForAll("the hangar");
+    tap("FitoutMiddleButtons/PilotButton");
+    expectRoomForAll("the pilots");
     Screen::resize(1280, 720, false);
 }
 

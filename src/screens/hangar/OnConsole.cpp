@@ -1,5 +1,6 @@
 #include "screens/hangar/OnConsole.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/draw/Camera.h"
@@ -11,6 +12,7 @@ namespace game {
 COMPONENT(OnConsole) {}
 
 void OnConsole::update() {
+    constexpr float kRim = 5;  // units
     const Ref<Camera> camera = Camera::main();
     const Ref<Canvas> canvas = Canvas::rootOf(object());
     if (!camera || !canvas) return;
@@ -18,7 +20,8 @@ void OnConsole::update() {
     const float home = rect.position.x - moved_, screen = canvas->size().x / 2;
     const float window = screen * camera->viewport.width;
     const bool liesAcross = std::fabs(home) + rect.width() / 2 > window && window < screen;
-    moved_ = liesAcross ? std::copysign((window + screen) / 2, home) - home : 0;
+    const float nextToRim = window + kRim + rect.width() / 2, outermost = screen - kRim - rect.width() / 2;
+    moved_ = liesAcross ? std::copysign(std::min(nextToRim, outermost), home) - home : 0;
     rect.position.x = home + moved_;
 }
 

@@ -4,7 +4,7 @@
 namespace game {
 
 /// In a cockpit the hangar is only seen between two consoles. A widget beside the plane, which would lie across their
-/// rim, stands in the middle of its console instead.
+/// rim, stands on its console instead, next to the rim: the outer edge belongs to others.
 class OnConsole : public Component {
 public:
     void update() override;

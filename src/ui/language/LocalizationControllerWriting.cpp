@@ -21,7 +21,12 @@ std::string formattedDate(const icu::DateFormat* form, LocalTime date) {
     return text.toUTF8String(result);
 }
 
-icu::Locale localeOf(std::string_view culture) { return icu::Locale::createFromName(std::string(culture).c_str()); }
+icu::Locale localeOf(std::string_view culture) {
+    icu::Locale locale = icu::Locale::createFromName(std::string(culture).c_str());
+    UErrorCode error = U_ZERO_ERROR;
+    locale.setKeywordValue("numbers", "latn", error);  // as all other numbers of the game, also in Arabic
+    return locale;
+}
 
 }  // namespace
 

@@ -113,6 +113,9 @@ TEST_F(LocalizationControllerTest, WritesDates) {
     EXPECT_EQ(LocalizationController::LocalizedLongDateString(day, true), "Friday,\nJune 5, 2026");
     EXPECT_EQ(LocalizationController::LocalizedLongDateString(day, true, SystemLanguage::French),
               "vendredi 5 juin 2026");
+    // With the digits that all other numbers of the game have.
+    EXPECT_NE(LocalizationController::LocalizedLongDateString(day, true, SystemLanguage::Arabic).find("2026"),
+              std::string::npos);
 }
 
 }  // namespace game
