@@ -42,6 +42,7 @@ void DeathCameraController::bootstrap() {
     const bool isSmall = quality == DeviceQualityLevel::Low || quality == DeviceQualityLevel::Medium;
     deathTexture = isSmall ? RenderTexture::make(lowResTextureWidth, lowResTextureHeight)
                            : RenderTexture::make(renderTextureWidth, renderTextureHeight);
+    deathTexture->surface();  // a driver takes its time to make it: now, and not in the moment of the first crash
     activateScene(false);
     worldUI = findComponent<WorldUIParker>();
     if (transformController) transformController->Purge();
