@@ -99,6 +99,10 @@ TEST_F(EveryShape, HasRoomForAllBesideACockpitToo) {
     expectRoomForAll("the hangar");
     tap("FitoutMiddleButtons/PilotButton");
     expectRoomForAll("the pilots");
+    Screen::resize(960, 720, false);
+    scene->seconds(0.5);
+    const Ref<WidgetRect> coins = game->menuController->object().find("CoinsPanel/Coins")->component<WidgetRect>();
+    EXPECT_LT(coins->worldCorners()[2].x, Camera::main()->viewport.x * 960) << "the rim of the console";
     Screen::resize(1280, 720, false);
 }
 

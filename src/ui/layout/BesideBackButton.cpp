@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/Camera.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/WidgetRect.h"
 #include "ui/menus/BackButton.h"
@@ -27,7 +28,21 @@ void BesideBackButton::update() {
     aside_ = clamp01(aside_ + (isTaken ? 1 : -1) * Time::delta / kStepTime);
     const Vector2 screen = canvas_->rect().size();
     const Vector2 way = (Vector2{step, 0} + (screen.y > screen.x ? stepIfUpright : Vector2())) * aside_;
-    if (way != moved_) object().component<WidgetRect>()->position += way - std::exchange(moved_, way);
+    WidgetRect& rect = *object().component<WidgetRect>();
+    if (way != moved_) rect.position += way - std::exchange(moved_, way);
+    keepOffTheRim(rect);
+}
+
+/// Beside a back button the console of a cockpit can be too short for it.
+void BesideBackButton::keepOffTheRim(WidgetRect& rect) {
+    const Ref<Camera> camera = Camera::main();
+    if (!camera) return;
+    constexpr float kRim = 5;  // units
+    const float console = canvas_->rect().width() * (1 - camera->viewport.width) / 2 - kRim;
+    const float length = rect.extraSize.x + shortened_, end = rect.position.x + length;
+    const bool fitsInTheCorner = end - moved_.x <= console;
+    shortened_ = fitsInTheCorner ? std::max(0.0f, end - console) : 0;
+    rect.extraSize.x = length - shortened_;
 }
 
 }  // namespace game

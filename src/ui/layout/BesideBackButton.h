@@ -5,7 +5,8 @@
 
 namespace engine {
 class Canvas;
-}
+class WidgetRect;
+}  // namespace engine
 
 namespace game {
 
@@ -21,10 +22,13 @@ public:
     void update() override;
 
 private:
+    void keepOffTheRim(WidgetRect& rect);
+
     std::vector<Ref<BackButton>> backButtons_;
     Ref<Canvas> canvas_;
     float aside_ = 0;  // from 0 to 1
     Vector2 moved_;
+    float shortened_ = 0;  // units
 };
 
 }  // namespace game
