@@ -14,6 +14,7 @@
 #include "engine/core/Text.h"
 #include "engine/data/Assets.h"
 #include "engine/data/Files.h"
+#include "engine/draw/Texture.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/NamesInTexts.h"
 #include "gameflow/daily/DailyMissionController.h"

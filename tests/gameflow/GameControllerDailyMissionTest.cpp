@@ -1,4 +1,5 @@
 #include "engine/draw/effects/ParticleSystem.h"
+#include "foundation/NotificationServer.h"
 #include "gameflow/daily/MissionFlight.h"
 #include "gameflow/daily/Objective.h"
 #include "gameflow/daily/ObjectiveController.h"

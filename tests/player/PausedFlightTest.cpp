@@ -2,6 +2,7 @@
 
 #include "enemies/waves/EnemySpawnPoint.h"
 #include "enemies/waves/WaveEnums.h"
+#include "foundation/NotificationServer.h"
 #include "player/ArmedFlight.h"
 
 namespace game {
