@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Component.h"
 #include "foundation/collections/ShuffleBag.h"
 
 namespace game {
