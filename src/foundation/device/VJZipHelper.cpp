@@ -56,8 +56,9 @@ std::optional<fs::path> targetOf(const std::string& name, const fs::path& output
     return outputFolder / inside;
 }
 
+/// All files, or those of one name, whatever their ending.
 std::vector<std::string> extract(std::string_view bytes, const std::string& password, const fs::path& outputFolder,
-                                 bool namesEntries) {
+                                 bool namesEntries, const std::optional<std::string>& wanted = {}) {
     std::vector<std::string> written;
     std::size_t room = 64 << 20;  // a small archive can unpack to more than any disk holds
     try {
@@ -68,10 +69,10 @@ std::vector<std::string> extract(std::string_view bytes, const std::string& pass
             if (!name) throw std::runtime_error(zip_strerror(archive.get()));
             if (namesEntries) engine::log::info("zipentry from bytes: " + std::string(name));
             const auto target = targetOf(name, outputFolder);
-            if (!target) continue;
+            if (!target || (wanted && target->stem() != *wanted)) continue;
             const std::string content = readEntry(archive.get(), zip_uint64_t(i), room);
             fs::create_directories(target->parent_path());
-            engine::files::write(*target, content);
+            engine::files::writeQuickly(*target, content);  // for thousands of files the disk would need a minute
             written.push_back(target->string());
         }
     } catch (const std::exception& error) { engine::log::error(std::string("EXCEPTION IN ZIP: ") + error.what()); }
@@ -101,9 +102,8 @@ std::vector<std::string> extractZipFileFromBytes(std::span<const std::uint8_t> a
 
 std::optional<std::string> textInArchive(const std::string& archive, const std::string& name) {
     const engine::TemporaryFolder unpacked;
-    for (const std::string& file : extract(archive, "", unpacked.path, true))
-        if (std::filesystem::path(file).stem() == name) return engine::files::read(file);
-    return {};
+    const std::vector<std::string> found = extract(archive, "", unpacked.path, true, name);
+    return found.empty() ? std::nullopt : engine::files::read(found.front());
 }
 
 }  // namespace game::VJZipHelper

@@ -64,10 +64,11 @@ TEST_F(VJZipHelperTest, CountsOnlyWhatIsWhole) {
 
 TEST_F(VJZipHelperTest, ASmallArchiveCannotFillTheDisk) {
     const std::string half(40 << 20, ' ');
-    const auto bytes = archive({{"a", half}, {"b", half}}, nullptr, ZIP_CM_DEFLATE);
+    const auto bytes = archive({{"a", half}, {"b", half}, {"levels.txt", "one"}}, nullptr, ZIP_CM_DEFLATE);
     EXPECT_LT(bytes.size(), 200'000u);
     EXPECT_THAT(VJZipHelper::extractZipFileFromBytes(bytes, "", out), ElementsAre(out + "/a"));
     scene.expectError("it holds too much");
+    EXPECT_EQ(VJZipHelper::textInArchive({bytes.begin(), bytes.end()}, "levels"), "one") << "nobody asked for the rest";
 }
 
 TEST_F(VJZipHelperTest, OpensProtectedEntriesWithTheirPassword) {
