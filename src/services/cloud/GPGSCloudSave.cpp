@@ -61,7 +61,9 @@ void GPGSCloudSave::read(const SavedGame& game) {
 }
 
 bool GPGSCloudSave::setAside(const std::string& text) try {
-    const std::string aside = nameForUnreadable(engine::dataFolder() / "cloud-save");
+    const std::filesystem::path file = engine::dataFolder() / "cloud-save";
+    if (engine::files::read(file.string() + ".unreadable") == text) return true;  // nobody could write a new one since
+    const std::string aside = nameForUnreadable(file);
     engine::files::write(aside, text);
     ZDebug::LogWarning("[GPGS CLOUD] The saved game is damaged. It is kept as ", aside);
     return true;

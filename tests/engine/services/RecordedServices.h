@@ -111,6 +111,7 @@ public:
     std::map<std::string, std::vector<Rank>> boards;  // each from the top
     std::vector<Achievement> achievements;
     std::map<std::string, std::string> savedGames;
+    bool takesSavedGames = true;
 
     bool isThere() const override { return true; }
     void signIn(Done done) override {
@@ -175,8 +176,8 @@ public:
                Done done) override {
         calls.push_back("write " + game->name);
         game->isOpen = false;
-        if (error.empty()) savedGames[game->name] = content;
-        mainThread().answer(done, error);
+        if (error.empty() && takesSavedGames) savedGames[game->name] = content;
+        mainThread().answer(done, error.empty() && !takesSavedGames ? "the cloud is full" : error);
     }
 };
 

@@ -52,8 +52,12 @@ TEST_F(GPGSCloudSaveTest, ADamagedOneIsSetAsideAndWrittenAnew) {
     Store::setPlayerStringForKey("item_sawunlocked", "YES");
     EXPECT_EQ(synchronised(), "{\"cut off");
     service->error.clear();
+    service->takesSavedGames = false;
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(synchronised(), "{\"cut off");
+    service->takesSavedGames = true;
     EXPECT_TRUE(jsonOf(synchronised())["bitem_sawunlocked"].as<std::string>());
     EXPECT_EQ(files::read(dataFolder() / "cloud-save.unreadable"), "{\"cut off");
+    EXPECT_FALSE(files::read(dataFolder() / "cloud-save.unreadable2")) << "once is enough";
 }
 
 TEST_F(GPGSCloudSaveTest, AnOldTextInTheCloudDoesNotUndoANewOne) {
