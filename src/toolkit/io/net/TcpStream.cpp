@@ -11,9 +11,9 @@ TcpStream::TcpStream(Socket socket, const EndPoint& remote)
     : socket_(std::move(socket)), remote_(remote), readBuffer_(std::size_t(socket_.option(SO_RCVBUF)), '\0') {}
 
 void TcpStream::queue(std::string_view bytes) {
-    constexpr std::size_t kMostWaiting = 16 << 20;
+    constexpr std::size_t kMostWaiting = 16 << 20, kMostForAnyone = 64 << 20;
     const std::lock_guard hold(lock_);
-    if (!outgoing_.empty() && Outgoing::waitingBytes > kMostWaiting) return;
+    if (Outgoing::waitingBytes > (outgoing_.empty() ? kMostForAnyone : kMostWaiting)) return;
     outgoing_.emplace_back(bytes);
 }
 

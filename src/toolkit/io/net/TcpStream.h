@@ -22,8 +22,8 @@ public:
     const Socket& socket() const { return socket_; }
     const EndPoint& remote() const { return remote_; }
 
-    /// When too much waits for all peers together, one that has not read what it got before gets nothing more: the
-    /// bytes are dropped, all of them.
+    /// When too much waits for all peers together, one that has not read what it got before gets nothing more, and
+    /// when it is far too much, nobody does: the bytes are dropped, all of them.
     void queue(std::string_view bytes);
     /// What to wait for.
     short wantedEvents() const;

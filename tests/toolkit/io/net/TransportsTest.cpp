@@ -226,6 +226,17 @@ TEST(Tcp, PeersThatNeverReadShareOneBoundAndCostTheOthersNothing) {
     EXPECT_LT(heldForTheMute, 12 * 12 * kPiece) << "each had its own 16";
 }
 
+TEST(Tcp, HoweverManyPeersNeverReadWhatWaitsForThemIsBounded) {
+    const std::string message(8 << 20, 'x');
+    std::deque<TcpStream> mute;
+    int waiting = 0;
+    for (int i = 0; i < 30; ++i) {
+        mute.emplace_back(Socket::open(SOCK_STREAM), EndPoint()).queue(message);
+        waiting += mute.back().waitingWrites();
+    }
+    EXPECT_LT(waiting, 10);
+}
+
 TEST(Udp, EachEndPointGetsEachDatagram) {
     Heard heard[2];
     UdpListener listeners[2] = {UdpListener(0), UdpListener(0)};
