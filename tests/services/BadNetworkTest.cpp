@@ -84,8 +84,10 @@ private:
     }
     void refuse(int socket, const std::string&) { send(socket, LoopbackServer::answer(500, "coins\t1")); }
     void limit(int socket, const std::string&) { send(socket, LoopbackServer::answer(429, "")); }
-    void silent(int, const std::string&) {
-        while (!isGood) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    void silent(int socket, const std::string&) {
+        char letter;
+        const auto hasLeft = [&] { return ::recv(socket, &letter, 1, MSG_PEEK | MSG_DONTWAIT) == 0; };
+        while (!isGood && !hasLeft()) std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
 
     std::string goodAnswer(const std::string& path) const {
@@ -104,6 +106,9 @@ private:
     std::map<int, int> eventsTaken_;
     std::vector<std::future<void>> conversations_;
     const LoopbackServer server_{[this](int socket) {
+        std::erase_if(conversations_, [](const auto& each) {  // else their stacks look like memory of the game's
+            return each.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        });
         conversations_.push_back(std::async(std::launch::async, [this, socket] { serve(socket); }));
     }};
 };
@@ -160,7 +165,7 @@ TEST_F(BadNetworkTest, DISABLED_CostsNeitherTheGameNorWhatItKeeps) {
     server.isGood = false;
     Sound::hearNothing();  // tunes are not what is measured here
     const int memoryBefore = memoryInUse();
-    int mostMemory = 0;
+    int memoryHalfway = 0, mostMemory = 0;
     double longestFrame = 0, mostWork = 0;
     for (double asked = Time::now, start = Time::now; Time::now < start + end;) {
         if (Time::now >= asked) asked += 10, askForEverything();
@@ -169,13 +174,16 @@ TEST_F(BadNetworkTest, DISABLED_CostsNeitherTheGameNorWhatItKeeps) {
         longestFrame = std::max(longestFrame, milliseconds(CLOCK_MONOTONIC) - begun);
         mostWork = std::max(mostWork, milliseconds(CLOCK_THREAD_CPUTIME_ID) - workBefore);
         mostMemory = std::max(mostMemory, memoryInUse());
+        if (Time::now < start + end / 2) memoryHalfway = mostMemory;
     }
     EXPECT_GE(remoteSettings().getInt("coins"), 300) << "only a slow answer is a good one";
     EXPECT_EQ(MoreGamesInterface::GetEntityList().size(), 2u);
     EXPECT_GT(server.troubles(), 20);
     EXPECT_LT(mostMemory, memoryBefore + 64) << "what is under way, and landscapes seen for the first time";
-    std::printf("%d troubles; %d MB at first, %d at most; the longest frame took %.0f ms, the most work in one %.0f\n",
-                server.troubles(), memoryBefore, mostMemory, longestFrame, mostWork);
+    std::printf(
+        "%d troubles; %d MB at first, at most %d in the first half and %d in all, %d at the end; "
+        "the longest frame took %.0f ms, the most work in one %.0f\n",
+        server.troubles(), memoryBefore, memoryHalfway, mostMemory, memoryInUse(), longestFrame, mostWork);
 
     server.isGood = true;
     remoteSettings().refresh();
