@@ -12,7 +12,6 @@ namespace game {
 
 COMPONENT(FrustrumFollower) {
     FIELD(viewportPosition);
-    FIELD(lowerIfUpright);
     FIELD(playerCamera);
     FIELD(playerInputMask);
     FIELD(fromSides);
@@ -29,16 +28,15 @@ void FrustrumFollower::start() {
 
 void FrustrumFollower::setFrustrumPosition() {
     if (!playerCamera) return;
-    const float height = viewportPosition.y - (playerCamera->aspectRatio() < 1 ? lowerIfUpright : 0);
-    std::optional<Vector3> place = pointAt({viewportPosition.x, height});
+    std::optional<Vector3> place = pointAt(viewportPosition);
     if (!place) return;
-    const auto left = fromSides > 0 ? pointAt({0, height}) : std::nullopt;
-    const auto right = left ? pointAt({1, height}) : std::nullopt;
+    const auto left = fromSides > 0 ? pointAt({0, viewportPosition.y}) : std::nullopt;
+    const auto right = left ? pointAt({1, viewportPosition.y}) : std::nullopt;
     if (right) {
         const float middle = (left->x + right->x) / 2, room = std::max((right->x - left->x) / 2 - fromSides, 0.0f);
         place->x = std::clamp(place->x, middle - room, middle + room);
     }
-    if (const auto middle = fromMiddle > 0 ? pointAt({0.5f, height}) : std::nullopt)
+    if (const auto middle = fromMiddle > 0 ? pointAt({0.5f, viewportPosition.y}) : std::nullopt)
         place->x = std::clamp(place->x, middle->x - fromMiddle, middle->x + fromMiddle);
     object().setPosition(*place);
 }

@@ -14,7 +14,6 @@ namespace game {
 class FrustrumFollower : public Component {
 public:
     Vector2 viewportPosition{1, 1};
-    float lowerIfUpright = 0;  // by this part of the view, where it is taller than wide
     Ref<Camera> playerCamera;  // the main one, when not set
     LayerMask playerInputMask;
     float fromSides = 0;   // units that it keeps from the view's left and right edge, however narrow the screen
