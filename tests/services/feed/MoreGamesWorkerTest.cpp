@@ -3,6 +3,7 @@
 #include <atomic>
 
 #include "engine/data/DataFolder.h"
+#include "engine/data/Files.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Image.h"
 #include "screens/sidepanels/MoreGamesAdBanner.h"
@@ -67,6 +68,8 @@ TEST_F(MoreGamesWorkerTest, ABadPictureCostsOnlyItselfAndNoneLeavesItsFolder) {
         {"title":"C","logo":"lost.png"}, {"title":"D","logo":"broken.png"}, {"title":"E","logo":"x/.."},
         {"title":"F","logo":"..\\f.png"}, {"title":"G","logo":"../../g.png"}, 7,
         {"title":"H","appID":"us","mgButton":"icon.png"}]})");
+    std::filesystem::create_directories(dataFolder() / "moregames");
+    files::write(dataFolder() / "moregames" / "a.png", "half a picture, from an earlier version");
     EXPECT_EQ(load(&server), "ABG");
     EXPECT_EQ(server.asked("/googleplay.json"), 1);
     EXPECT_EQ(server.asked("/img/sub/a.png"), 1);
