@@ -44,7 +44,7 @@ void SendSupportDataPanel::sendSupportData() {
     if (upload_) return;
     GameController::instance()->showPanelWithName("darkDrop");
     // Not a routine of this panel: the darkness must end even if the player has left it.
-    upload_ = EconomyController::instance()->run(SubmitData(newGuid()));
+    upload_ = EconomyController::instance()->run(SubmitData(this, newGuid()));
 }
 
 std::string SendSupportDataPanel::payload(const std::string& guid) {
@@ -58,7 +58,7 @@ std::string SendSupportDataPanel::payload(const std::string& guid) {
     return asciiJson(std::move(request));
 }
 
-Routine SendSupportDataPanel::SubmitData(std::string guid) {
+Routine SendSupportDataPanel::SubmitData(Ref<SendSupportDataPanel> panel, std::string guid) {
     const WebRequest request{.url = EnvironmentController::stringForKey("supportHost") + "/submit",
                              .method = "POST",
                              .headers = WebRequest::Pairs(1, {"Content-Type", "application/json"}),
@@ -76,7 +76,7 @@ Routine SendSupportDataPanel::SubmitData(std::string guid) {
         game.showPanelWithName("SupportDataErrorPanel", 0.1f);
         co_return;
     }
-    object().component<ErrorPanelHider>()->hidePanel();
+    if (panel) panel->object().component<ErrorPanelHider>()->hidePanel();
     SupportDataSentPanel::instance()->guidText->text = guid;
     game.showPanelWithName("SupportDataSentPanel", 0.1f);
 }

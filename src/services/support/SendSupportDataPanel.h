@@ -19,7 +19,7 @@ public:
 
 private:
     static std::string payload(const std::string& guid);
-    Routine SubmitData(std::string guid);
+    static Routine SubmitData(Ref<SendSupportDataPanel> panel, std::string guid);
     static bool wasAccepted(const WebAnswer& answer);
 
     RoutineHandle upload_;
