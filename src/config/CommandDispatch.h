@@ -35,6 +35,8 @@ public:
         registerFunction(word,
                          [owner = engine::Ref<Owner>(owner), method](Command& line) { ((*owner).*method)(line); });
     }
+    /// In small letters.
+    bool knows(const std::string& word) const { return commands.contains(word); }
     void clearCommandRegistry() { commands.clear(); }
 
     void pushCommandQueue();

@@ -10,6 +10,7 @@
 #include "config/Randomness.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
+#include "engine/core/World.h"
 #include "engine/services/Outside.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
@@ -84,7 +85,10 @@ bool isGivenAtTheStart(const std::string& key) {
 
 /// Older texts hold words whose values no longer matter.
 void warnThatNobodyReads(const Command& command) {
-    engine::log::warning("nothing reads what \"" + command.commandName() + "\" sets: " + command.rawCommand);
+    const auto configuration = findComponent<ConfigurationController>();
+    const bool hasText = configuration && configuration->localConfigFile;
+    const std::string place = hasText ? configuration->localConfigFile->placeOf(command.rawCommand) : "";
+    engine::log::warning(place + "nothing reads what \"" + command.commandName() + "\" sets: " + command.rawCommand);
 }
 
 void tallCharacter(Command& command) {

@@ -3,7 +3,7 @@
 namespace game {
 
 /// Hands the names in the lines of the configuration and of the daily missions to `Assets::mention`, each with its
-/// line, and reports settings that the game cannot do without.
+/// line. Reports unknown commands, and prices and places that are none.
 void mentionNamesInTexts();
 
 }  // namespace game

@@ -1,5 +1,5 @@
+#include "config/CommandDispatch.h"
 #include "config/ConfigurationController.h"
-#include "config/EnvironmentController.h"
 #include "engine/draw/Texture.h"
 #include "gameflow/MainScene.h"
 #include "gameflow/UnknownNames.h"
@@ -66,6 +66,7 @@ TEST_F(AllContent, AMisspeltWordOfALineIsReportedWithItsPlace) {
         {"lootEntry\tpowerup_spawn_table\tcariers\t1", "table of enemies", "cariers"},
         {day + "daily_strol\tKills110", "quest", "daily_strol"},
         {day + "daily_stroll\tKills110\tGunNone, CoinRian", "modifier", "coinrian"},
+        {"dalymission\t2040-01-01\tgoodguy_fox", "command", "dalymission"},
     };
     const struct {
         Ref<TextAsset> text;
@@ -82,19 +83,43 @@ TEST_F(AllContent, AMisspeltWordOfALineIsReportedWithItsPlace) {
         text->text = whole;
     }
 
-    EnvironmentController::addEnvironmentValueForKey("", "mystery box cost");
-    reportUnknownNames();
-    scene.expectError("configuration.txt: nothing sets \"mystery box cost\"");
     scene.content(
         "blueprint Misspelt\n    UpgradeController\n        gameOverEvent\n            - . activateGunWithName gnu");
     Assets::current().blueprint("Misspelt");
-    EnvironmentController::addEnvironmentValueForKey("9", "mystery box cost");
     reportUnknownNames();
     scene.expectError("test.content:4: there is no gun \"gnu\"");
     scene.content("blueprint Mislabelled\n    Button\n        clicks ^ showScreenWithName Tee");
     Assets::current().blueprint("Mislabelled");
     reportUnknownNames();
     scene.expectError("test.content:3: there is no screen \"Tee\"");
+}
+
+TEST_F(AllContent, AWrongValueIsReportedBeforeItCostsThePlayerSomething) {
+    bootIntoTheHangar();
+    const Ref<TextAsset> text = ConfigurationController::instance()->localConfigFile;
+    const std::string whole = text->text;
+    const struct {
+        const char *right, *wrong, *error;
+    } rows[] = {
+        {"\tmystery box cost\t", "\tmystery box csot\t", "configuration.txt: nothing sets \"mystery box cost\""},
+        {"\tgold mystery box cost\t", "\tgold mystery box cost\to", ": \"gold mystery box cost\" cannot be \"o10\""},
+        {"MinRatio\t(", "MinRatio\t", ": \"logopositionforminratio\" cannot be \"0.5, 0.75, 23.5)\""},
+    };
+    for (const auto& row : rows) {
+        text->text = replaced(whole, row.right, row.wrong);
+        reportUnknownNames();
+        scene.expectError(row.error);
+    }
+}
+
+TEST_F(AllContent, ADayThatIsLeftOutSaysWhereItStands) {
+    bootIntoTheHangar();
+    const Ref<TextAsset> text = DailyMissionController::instance()->missionsText;
+    const std::string line = "dailymission\t2040-13-01\tgoodguy_fox\tcity_terrain_table\tdaily_stroll\tKills110";
+    text->text = line + "\n" + text->text;
+    CommandDispatch::execute(line);
+    scene.expectError("Could not parse daily mission date: 2040-13-01");
+    EXPECT_TRUE(scene.logged("daily_missions.txt:1: this mission is left out"));
 }
 
 TEST(WrongContent, IsReportedWithItsLine) {

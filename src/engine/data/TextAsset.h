@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <string_view>
 
 #include "engine/core/Component.h"
 
@@ -11,6 +12,8 @@ public:
     std::string text;
 
     void load(const std::string& path) override;
+    /// "content/texts/credits.txt:12: " for the first line that is this one, or nothing.
+    std::string placeOf(std::string_view line) const;
 };
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include "config/LootDropTableController.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
+#include "engine/data/TextAsset.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/GameModifierPack.h"
 #include "gameflow/daily/Objective.h"
@@ -42,10 +43,13 @@ std::string drawnUntil(Test&& isKnown, const std::vector<std::string>& from, con
 
 void DailyMissionController::AddDailyMission(Command& line) {
     const std::shared_ptr<DailyMission> parsed = parse(line);
-    if (!parsed) return;
-    if (!dailyMissionsByDate.emplace(parsed->date, parsed).second)
-        return engine::log::error("Could not add daily mission; exception: duplicate: that day has one already\n" +
-                                  parsed->tsvString());
+    const bool isNew = parsed && dailyMissionsByDate.emplace(parsed->date, parsed).second;
+    if (parsed && !isNew)
+        engine::log::error("Could not add daily mission; exception: duplicate: that day has one already\n" +
+                           parsed->tsvString());
+    if (!isNew)
+        return engine::log::warning((missionsText ? missionsText->placeOf(line.rawCommand) : "") +
+                                    "this mission is left out");
     if (parsed->isCompleted()) ++completedDailyMissionCount;
     const std::chrono::year_month month = parsed->date.year() / parsed->date.month();
     if (std::find(allMonths.rbegin(), allMonths.rend(), month) == allMonths.rend()) allMonths.push_back(month);
