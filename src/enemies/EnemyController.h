@@ -41,7 +41,7 @@ public:
     Ref<EnemyDeathHandler> deathHandler;
     bool causeKnockbackOnDeath = false;
     float knockbackPower = 2, knockbackDamage = 0;
-    float offCourseVectorHack = 1;  // of every push
+    float offCourseVectorHack = 1;  // a factor for every push
     Ref<SceneObject> shadow;
     bool hasShadow = true;
     float shadowDistance = 2;

@@ -157,16 +157,16 @@ public:
     void unlockAllButtonWasPressed();
 
     // --- Daily missions
-    /// From a menu to the first wave.
+    /// Leads from a menu to the first wave.
     void playDailyMission(const std::shared_ptr<DailyMission>& mission);
     void setupPlayerForDailyMission();
     void startDailyMission(const std::shared_ptr<DailyMission>& mission);
-    /// The current one, or else the last.
+    /// Plays the current mission again, or else the last one.
     void replayMission();
     void startContinueDailyMission(bool startFromPause);
-    /// They come in two seconds, if a ball is to be played.
+    /// The panels of the ball game come in two seconds, if a ball is to be played.
     void showBallPanels();
-    // The screen follows in a second.
+    // The screen with the outcome follows in a second.
     void playerDidCompleteDailyhMission();
     void playerDidFailDailyMission();
 
@@ -175,7 +175,7 @@ public:
     void showVideoAd(const std::string& placement);
     /// A video for who is short of coins at the prize machine.
     void showVideoAdForPrize();
-    /// The tickets of a daily mission once more.
+    /// A video for the tickets of a daily mission once more.
     void doubleAwardWithAd();
     /// `over` is called once, whatever becomes of the video.
     void showVideoAd(std::function<void(bool rewarded)> over, const std::string& placement);
@@ -186,7 +186,7 @@ public:
     void clearAdCache();
 
     // --- Gifts and prizes
-    /// The offers follow when the coins have landed.
+    /// Offers follow when the coins have landed.
     void questGiftHasEarntCoins(int amount);
     void questGiftHasUnlockedBoost(const std::string& boostId);
     /// Hides the prizes of both machines.

@@ -71,7 +71,7 @@ private:
     const WaveEndTrigger ending;  // the next slot that plays this wave imposes another one on it
 
     int currentCount = 0;   // enemies so far
-    float totalHealth = 0;  // theirs together
+    float totalHealth = 0;  // of these together
     std::string activeSpawnPointKey;
     WaveFormationMovementType activeMovement = WaveFormationMovementType::random;
     WaveEnemyOrientation activeOrientation = WaveEnemyOrientation::random;

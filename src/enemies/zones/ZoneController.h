@@ -22,7 +22,7 @@ struct LookingForZone {
     void updateTarget(const Ref<SceneObject>& zone) const { setTargetAction(zone); }
 };
 
-/// Who wants the same place in this frame.
+/// The movers that want the same place in this frame.
 struct ZoneBucket {
     Ref<SceneObject> zoneTarget;
     std::vector<LookingForZone*> items;

@@ -29,27 +29,27 @@ struct DailyMission : std::enable_shared_from_this<DailyMission> {
 
     /// The arguments of its line.
     std::string tsvString() const;
-    /// As analytics knows it: "dd/MM/yy".
+    /// The day as analytics knows it: "dd/MM/yy".
     std::string dateID() const;
-    /// As the player store knows it: "2027-3-5".
+    /// The day as the player store knows it: "2027-3-5".
     std::string dateKey() const;
 
     std::string completedStateKey() const { return "dailymissioncompleted-" + dateKey(); }
     std::string unlockedStateKey() const { return "dailymissionunlocked-" + dateKey(); }
     std::string cumulativeScoreKey() const;
     bool isCompleted() const;
-    /// Bought, after its day.
+    /// The player has bought it after its day.
     bool isUnlocked() const;
     /// False when the player has not the coins.
     bool buy() const;
     int cumulativeScore() const;
     void setCumulativeScore(int score) const;
 
-    /// Before the take-off: its pilot and its landscape.
+    /// Brings its pilot and its landscape, before the take-off.
     void setupMission();
     void Preview() const;
     void Start();
-    /// Pays, once.
+    /// Pays the tickets, once.
     void Complete() const;
     void End();
 

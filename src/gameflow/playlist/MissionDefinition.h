@@ -22,7 +22,7 @@ struct WaveList : WaveEndTrigger {
     std::vector<std::string> waves;
     std::string lootTable;
     std::vector<std::string> tags;
-    std::string command;  // of a slot that is one
+    std::string command;  // what a slot runs that brings no wave
     float commandWaitTime = 0;
     bool waitsForPlayer = false;  // after a command, until somebody flies the plane
     DifficultyCountType chunkedCounter = DifficultyCountType::enemyCount;

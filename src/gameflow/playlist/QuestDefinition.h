@@ -70,7 +70,7 @@ public:
     void restart();
     /// None when the quest is over.
     Ref<MissionDefinition> nextMission(PlaylistController& playlist);
-    /// Of the current pass, 0 to 1.
+    /// How far the current pass has come, 0 to 1.
     float completionPercent() const;
     int currentMissionIndex() const { return missionIndex - 1; }
     QuestTheme randomTheme() const;

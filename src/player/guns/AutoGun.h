@@ -47,7 +47,7 @@ protected:
     struct Delays {
         float first, next;
     };
-    /// In a faster game, and with what chance adds. It holds until the next `restart`.
+    /// The delays as a faster game and chance have them. They hold until the next `restart`.
     Delays chooseDelays(float baseDelay) const;
     /// How guns of the player's side fire by themselves: from anywhere, at their own pace whatever the difficulty.
     Routine fireFromAnywhere();
@@ -55,7 +55,7 @@ protected:
     static bool gameIsPaused();
     /// One bullet, straight ahead.
     void fire(const Ref<Bullet>& bulletTemplate);
-    /// In any case; `handleSoundEvent` leaves it to chance.
+    /// Each shot is heard, while `handleSoundEvent` leaves that to chance.
     void playShootSound();
 
     double lastShotTime = -1;

@@ -13,7 +13,7 @@ public:
     void startWingman() { setSlows(true); }
     void endWingman() { setSlows(false); }
 
-    /// Of the speed of the game.
+    /// How much of its speed the game has left.
     static inline PerRun<float> currentTimeFactor{1.0f};
 
 private:

@@ -24,7 +24,7 @@ bool BoostOffer::boostIsActive() {
 }
 
 OfferPanelShowState BoostOffer::decide() {
-    if (!isPossible()) return doNotShow;  // it would push out all others, and show nothing
+    if (!isPossible()) return doNotShow;  // an empty offer would push out all others
     if (!EconomyController::playerFlagForKey(BoostBannerController::kHadFreeBoost)) {
         if (!boostIsActive()) return EconomyController::checkIfTimeHasPassedSinceGameStart(600) ? mustShow : doNotShow;
         EconomyController::setPlayerFlagForKey(BoostBannerController::kHadFreeBoost, true);

@@ -127,7 +127,7 @@ void CharacterMeta::creditXP(int amount) {
     if (shouldLevelUp()) {
         ++level;
         ZDebug::Log("[SpecialCharacterController] Successful level up. New level: ", level);
-        xp = xpThisRoundLevel = 0;  // what was too much is dropped
+        xp = xpThisRoundLevel = 0;  // experience beyond the level is dropped
         PilotOutfit(*this).takeLevel();
         VerticalProgressionController::instance()->showLevelUp();
     }

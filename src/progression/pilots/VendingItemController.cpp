@@ -258,7 +258,7 @@ void VendingItemController::showOthers(bool shown) {
     for (const Ref<CarouselItemSlot>& slot : allItems) {
         if (slot == currentSelection) continue;
         slot->object().setActive(shown);
-        showWidget(slot->geometry, shown);  // that of the other variant has left its slot, too
+        showWidget(slot->geometry, shown);  // the model of the other variant has left its slot, too
     }
 }
 

@@ -34,7 +34,7 @@ public:
     std::string defaultItemKey;              // what a new player owns
     std::string lightRigKey;
     Ref<ListOfBlueprints> geometryBlueprints;  // the items' models, named after them
-    Ref<SceneObject> itemBlueprint;            // of a slot
+    Ref<SceneObject> itemBlueprint;            // each slot is a copy of it
     std::vector<std::string> itemOrderList;
     std::vector<Ref<Texture>> backdropTextureList;  // named after their keys, in any folder
     Ref<Texture> defaultBackdropTexture;
@@ -44,7 +44,7 @@ public:
     Ref<CarouselInputHandler> inputControl;
     Ref<BackgroundTileAnimator> background;
     Ref<Material> blackMaterial;
-    std::vector<std::string> kioModeItemWhitelist;  // an empty one keeps all
+    std::vector<std::string> kioModeItemWhitelist;  // an empty list keeps all
     bool useItemGroups = false;
 
     // --- Its state

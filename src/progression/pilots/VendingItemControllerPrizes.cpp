@@ -64,7 +64,7 @@ void VendingItemController::unlockItem(PilotVariant variant, bool unique) {
     const bool wasDrawn = !prepickedUnlockKey.empty();
     const std::string prize = wasDrawn ? std::exchange(prepickedUnlockKey, {}) : pickPrize(variant, unique);
     ZDebug::Log((wasDrawn ? "UNLOCKING PREPICKED ITEM: " : "PICKED ITEM: "), prize);
-    if (prize.empty() || prize == "none") {  // an empty machine
+    if (prize.empty() || prize == "none") {  // the machine is empty
         lastUnlockWasDuplicate = false;
         return show({}, false);
     }
@@ -83,7 +83,7 @@ void VendingItemController::unlockItem(PilotVariant variant, bool unique) {
     EconomyController::unlockItem(prize);
     if (isGold && !EconomyController::itemIsUnlocked(kRandomGoldPilot)) EconomyController::unlockItem(kRandomGoldPilot);
     show(prize, false);
-    if (isDuplicate && !isGold) awardExperience(prize);  // after it, or its bar would be swept away
+    if (isDuplicate && !isGold) awardExperience(prize);  // after `show`, which would sweep its bar away
     showWinAPrizeInCarouselButton();
 }
 

@@ -22,8 +22,8 @@ public:
 
     std::vector<Ref<PilotAbility>> abilities;  // all there are
     bool TurnVerticalProgressionOn = false;
-    Keys abilityKeys;               // any pilot can draw these
-    Keys pilotSpecificAbilityKeys;  // and these only the pilots that they name
+    Keys abilityKeys;               // those that any pilot can draw
+    Keys pilotSpecificAbilityKeys;  // those that only the pilots they name can draw
     std::vector<Ref<PilotAbility>> activeAbilities;
     float bannerDisplayTime = 3;  // seconds
 

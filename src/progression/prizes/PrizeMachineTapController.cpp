@@ -34,7 +34,7 @@ void PrizeMachineTapController::onlyWobble() {
 void PrizeMachineTapController::pointerClicked(const Pointer&) {
     ZDebug::Log("Tappy! action? ", trueOrFalse(tapAction != nullptr));
     if (shakeOnTap || !tapAction) return;
-    const std::function<void()> action = tapAction;  // it puts another in its place
+    const std::function<void()> action = tapAction;  // a copy: the action puts another in its place
     action();
 }
 

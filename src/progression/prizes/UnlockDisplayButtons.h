@@ -10,7 +10,7 @@ class UnlockDisplayController;
 class UnlockDisplayButtons : public Component {
 public:
     Ref<Label> progressIndicator, characterName;
-    Ref<SceneObject> progressBanner, levelBanner;  // for a duplicate
+    Ref<SceneObject> progressBanner, levelBanner;  // show when the player already had the pilot
     Ref<UnlockDisplayController> controller;       // none is the one in the scene
 
     void panelWillMoveIn();

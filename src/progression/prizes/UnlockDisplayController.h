@@ -10,7 +10,7 @@ class UnlockDisplayController : public PilotStage {
 public:
     SoundEventType newCharacterUnlockSound = SoundEventType::none, sameCharacterUnlockSound = SoundEventType::none;
 
-    bool currentIsDuplicate = false;  // the player had the one who is shown
+    bool currentIsDuplicate = false;  // the player already had the pilot who is shown
 
     void bootstrap() override;
     void unlockItem();

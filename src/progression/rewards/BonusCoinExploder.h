@@ -23,7 +23,7 @@ public:
     Ref<CoinExplosionController> coinExplosionController, xpExplosionController, healthExplosionController;
     Ref<TicketExplosionController> ticketExplosionController;
     Ref<Camera> particleCam;            // films the tickets
-    Ref<RenderTexture> displayTexture;  // into this
+    Ref<RenderTexture> displayTexture;  // holds what that camera films
     int textureWidth = 512, textureHeight = 512;
     int lastCoinAmount = 0, lastXPAmount = 0;
 

@@ -62,7 +62,7 @@ Routine LevelProgressBanner::FlashDotBar() {
 }
 
 void LevelProgressBanner::panelDidMoveOut() {
-    if (!std::exchange(isShowing_, false)) return;  // it is only being parked
+    if (!std::exchange(isShowing_, false)) return;  // the panel is only being parked
     if (currentCharacter)
         currentCharacter->clearRoundXP();
     else

@@ -51,7 +51,7 @@ void LevelUpPanel::panelDidMoveIn() {
 }
 
 void LevelUpPanel::panelDidMoveOut() {
-    if (!std::exchange(isShowing_, false)) return;  // it is only being parked
+    if (!std::exchange(isShowing_, false)) return;  // the panel is only being parked
     if (theHeadDisplay) theHeadDisplay->activateHead(false);
     GameController::instance()->finalEndGamePanels();
 }

@@ -17,7 +17,7 @@ class OutfitChooser;
 /// Celebrates the level that the pilot has reached in this run. The score machine follows when it has left.
 class LevelUpPanel : public Component {
 public:
-    Ref<OutfitChooser> chooser;  // from what the level has brought
+    Ref<OutfitChooser> chooser;  // lets the player choose from what the level has brought
     Ref<CharacterLevelUI> wingsHolder;
     Ref<RawImage> characterHeadHolder;
     Ref<HeadDisplayRenderer> theHeadDisplay;

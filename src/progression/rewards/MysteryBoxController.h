@@ -10,9 +10,9 @@ class QuestGiftDisplay;
 class MysteryBoxController : public DotBar {
 public:
     Ref<QuestGiftDisplay> questSafe;
-    Ref<Label> unlockPointsLabel, prizeText;              // it writes nothing into these
-    int unlockPoints = 0;                                 // the goal
-    int currentPoints = 0;                                // that the bar shows
+    Ref<Label> unlockPointsLabel, prizeText;              // this class writes nothing into them
+    int unlockPoints = 0;                                 // a safe opens at so many
+    int currentPoints = 0;                                // as far as the bar shows them
     std::string counterKey = "mysteryBoxTotalCount_1_3";  // safes opened
 
     void created() override;

@@ -19,7 +19,7 @@ public:
     Ref<Label> unlockPointsLabel, currentPointsLabel, prizeText;
     Ref<SceneObject> dotsHolder;
     std::vector<Ref<SceneObject>> pointsToGo;
-    Ref<SceneObject> nextIsWaiting;  // in their place when it comes in full
+    Ref<SceneObject> nextIsWaiting;  // in place of the points when the safe is full
 
     void panelWillMoveIn();
     void panelDidMoveIn();

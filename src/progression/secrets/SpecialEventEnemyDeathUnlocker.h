@@ -8,7 +8,7 @@ class SpecialEventEnemyDeathUnlocker : public SimpleCharacterUnlocker {
 public:
     int numberOfKills = 100;
     std::string enemyTag = "paparazzi";
-    std::string notificationToListenFor = "EnemyDidDieNotification";  // it must bring the enemy along
+    std::string notificationToListenFor = "EnemyDidDieNotification";  // its payload must be the enemy
     int killCounter = 0;
 
     void activateUnlocker() override;

@@ -23,7 +23,7 @@ class TerrainNubbin;
 class CarouselInputHandler : public Component {
 public:
     float dragThresholdScreenPercentage = 0.01f;       // of the visible width: a shorter drag is a tap
-    float stopDriftVelocityScreenPercentage = 0.004f;  // of it, in a frame: a slower row snaps
+    float stopDriftVelocityScreenPercentage = 0.004f;  // of the visible width in a frame: a slower row snaps
     float stickSensitivity = 10;                       // units a second
     float stickPowerCurve = 2;
     float arcadeStickSpeed = 3, arcadeStickAcceleration = 8;  // while a key is held
@@ -122,7 +122,7 @@ private:
     Ref<TerrainNubbin> terrainHit;  // under the pointer when it went down
     float totalDrag = 0;
     double lastDragTime_ = 0;
-    float dragInertia = 0;  // the last motion of a frame
+    float dragInertia = 0;  // how far the last frame has moved the row
     float wheel_ = 0;       // what is left of less than a step
     bool drifting = false;
     float timeDrifting = 0;

@@ -177,7 +177,7 @@ void CarouselInputHandler::followSelection() {
     const Ref<TerrainNubbin> popped = *TerrainNubbin::popped;
     if (popped && std::fabs(popped->object().localPosition().x) < 0.01f && lowered(popped->characterPackID) == world)
         return;
-    const bool hasNoMarker = world == lastTerrain && !lastSelectedNubbin;  // which has been said once
+    const bool hasNoMarker = world == lastTerrain && !lastSelectedNubbin;  // the log has said so once
     if (!world.empty() && !hasNoMarker) moveTerrainToSelection(world, true);
 }
 

@@ -35,7 +35,7 @@ public:
 
     std::string baseItemID;
     std::vector<Item> items;
-    int currentMoverIndex = 0;  // the one in front
+    int currentMoverIndex = 0;  // of the item in front
 
     CarouselItemSlot& AddSlot(CharacterMeta& pilot, PilotVariant variant, const Ref<SceneObject>& blueprint = {});
     bool HasVariant(PilotVariant variant) const;

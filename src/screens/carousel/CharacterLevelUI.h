@@ -14,7 +14,7 @@ namespace game {
 class CharacterLevelUI : public Component {
 public:
     std::vector<Ref<SceneObject>> levelIcons;  // each has an Image
-    Curve scaleCurve;                          // of one that pops
+    Curve scaleCurve;                          // the size of a star as it pops up
     Ref<Texture> emptyIcon, filledIcon;
 
     void fillIcons(int level);

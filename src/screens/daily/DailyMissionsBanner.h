@@ -17,7 +17,7 @@ struct DailyMission;
 class DailyMissionsBanner : public Component, public IScrollListing {
 public:
     Ref<Label> dayNumberText, missionText;
-    Ref<SceneObject> ticketImage;  // when it is won
+    Ref<SceneObject> ticketImage;  // shows when the mission is won
     Ref<Image> dateBannerImage, bannerImage;
 
     std::shared_ptr<DailyMission> mission;

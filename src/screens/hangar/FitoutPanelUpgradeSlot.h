@@ -14,7 +14,7 @@ class FitoutPanelUpgradeSlot : public Component {
 public:
     Ref<SlotItemController> slotItemController;  // none is the game's
     Ref<RawImage> displayImage;
-    Ref<SceneObject> emptySign;  // in its place when there is no boost
+    Ref<SceneObject> emptySign;  // shows in place of the picture when there is no boost
     Ref<Label> timerText;
     Ref<SceneObject> timerContainer;
 

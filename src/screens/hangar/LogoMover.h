@@ -20,7 +20,7 @@ public:
     Vector3 moveInOffset, moveOutOffset;  // where a slide comes from and goes to
     Vector3 homeScreenPosition{0.5f, 0.5f, 10};
     Vector3 homeScreenTopPosition{0.5f, 0.8f, 10};
-    Vector3 activeTopPosition;                          // the same for this screen
+    Vector3 activeTopPosition;                          // where the top is on this screen
     Vector3 homeScreenRotation, homeScreenTopRotation;  // local, in degrees
     Vector3 homeScreenScale{1, 1, 1};                   // at the top
     Ref<Camera> myCamera;

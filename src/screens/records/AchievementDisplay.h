@@ -16,7 +16,7 @@ public:
     Ref<Image> icon;
     std::vector<Ref<SceneObject>> starParents, unlockedStars;
 
-    static inline PerRun<std::optional<AchievementDisplayData>> achievementToShow;  // until it has taken it
+    static inline PerRun<std::optional<AchievementDisplayData>> achievementToShow;  // until the display comes in
     static inline PerRun<bool> isShowing;
 
     void panelWillMoveIn();

@@ -21,7 +21,7 @@ public:
     Ref<SceneObject> listParent, waitOverlay, headerText;
     Ref<WidgetRect> sectionSpacer;
     int numTopEntries = 10;
-    int numEntriesNearPlayer = 3;  // to each side
+    int numEntriesNearPlayer = 3;  // above the player, and as many below
     Ref<Button> globalButton, friendsButton, normalModeButton, ballModeButton;
 
     static inline PerRun<bool> isShowing;
@@ -64,7 +64,7 @@ private:
     bool showingGlobalScores = true, showingBallScores = false;
     int spacerIndex = 0;  // of the first row behind the gap
     int request_ = 0;
-    std::string backButton_;  // made way for the info
+    std::string backButton_;  // the panel with the way back, while the info has its place
 };
 
 }  // namespace game

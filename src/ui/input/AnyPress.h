@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// In this frame, with a finger, the mouse, a key or a controller: enough to say "go on".
+/// Whether a finger, the mouse, a key or a controller was pressed in this frame: enough to say "go on".
 bool anythingWasPressed();
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Its text has the key BUTTON_GUIDE_ and this name.
+/// A word of the legend. The key of its text is BUTTON_GUIDE_ and this name.
 ENUM(ButtonGuideLabel, None, Back, Skip, Select, SwapPilot, Navigate, Change, Scroll);
 
 /// What the legend says: on a navigable panel for all of it, on a widget while that has the focus.

@@ -28,7 +28,7 @@ public:
     void update() override;
 
     void touchDown();
-    /// By this one of several fingers.
+    /// One of several fingers came down.
     void touchDown(int finger);
     void touchUp();
     /// While another finger flies, this one has no say.

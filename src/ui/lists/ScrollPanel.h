@@ -16,7 +16,7 @@ public:
 
     /// Gives the row the look of the one in focus.
     virtual void SetEntryFocus(Listing& listing) = 0;
-    /// After the focus has moved.
+    /// Called after the focus has moved.
     virtual void UpdateInfo() {}
 
     virtual void FocusOnEntry(Listing* listing) {

@@ -39,14 +39,14 @@ public:
     virtual int EntryForBannerSpacePos(float place) const;
     virtual float BannerSpacePosForEntry(int entry) const { return float(entry); }
     virtual float TargetScrollPosForEntry(int entry) const;
-    /// In scroll positions a second; without it, as fast as it goes.
+    /// `velocity` counts in scroll positions a second; without it the list goes on as fast as it moves.
     virtual void StartCoasting(std::optional<float> velocity = {});
 
     bool isManualScrolling() const;
-    /// When the panel moves in.
+    /// Called when the panel moves in.
     void InitialiseSizes();
     void UpdateScrollbarVisibility(InputType family);
-    /// At once.
+    /// Jumps there, where `ScrollToEntry` glides.
     void SnapToEntry(int entry);
     void ScrollToEntry(int entry);
     /// The scroll view tells it of each move.

@@ -25,7 +25,7 @@ public:
     Ref<PanelMover> panel();
     Ref<Button> button();
     std::string panelName();
-    /// It shows, and its panel is not leaving.
+    /// The button shows, and its panel is not leaving.
     bool isAvailable() const { return buttonAvailable && isActive(); }
 
     void panelWillMoveIn();

@@ -10,7 +10,7 @@ public:
     std::string panel;
     std::string backdrop = "PinkBackdrop";
     std::string backButton;
-    std::string backButtonToFitout;            // in its place while the options are those of the hangar
+    std::string backButtonToFitout;            // takes the place of `backButton` while the options are the hangar's
     std::string onlyWith;                      // a setting without which the screen stays closed
     float delay = 0.1f, backdropDelay = 0.1f;  // seconds
     bool keepsBackdrop = false;                // through the change, or the landscape would flash through

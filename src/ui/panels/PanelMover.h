@@ -53,9 +53,9 @@ public:
     void forcePark();
     void unpark();
 
-    /// Within a second.
+    /// The next move in does not happen, if it is asked for within a second.
     void suppressNextMoveIn();
-    /// Within half a second, and all others of the same frame.
+    /// The same for half a second and the way out, with all that ask in the same frame.
     void suppressNextMoveOut();
     /// For those who hear "panelWillMoveIn" and do not want it.
     void cancelMoveIn() { lastChanceCancel = true; }
