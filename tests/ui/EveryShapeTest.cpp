@@ -2,6 +2,7 @@
 
 #include "engine/data/Preferences.h"
 #include "engine/draw/Camera.h"
+#include "engine/interface/Button.h"
 #include "engine/interface/Image.h"
 #include "ui/WholeGame.h"
 
@@ -103,6 +104,64 @@ TEST_F(EveryShape, HasRoomForAllBesideACockpitToo) {
     scene->seconds(0.5);
     const Ref<WidgetRect> coins = game->menuController->object().find("CoinsPanel/Coins")->component<WidgetRect>();
     EXPECT_LT(coins->worldCorners()[2].x, Camera::main()->viewport.x * 960) << "the rim of the console";
+    Screen::resize(1280, 720, false);
+}
+
+/// On the screen of a phone that is held upright.
+class UnderAThumb : public WholeGame {
+protected:
+    /// All that takes a touch for the button.
+    static void addReach(const SceneObject& object, std::optional<Bounds>& reach) {
+        const Ref<Graphic> graphic = object.component<Graphic>();
+        if (graphic && graphic->isActive() && graphic->catchesPointer) {
+            const auto corners = object.component<WidgetRect>()->worldCorners();
+            const Bounds place = Bounds::between(corners[0], corners[2]);
+            if (!reach) reach = place;
+            reach->include(place);
+        }
+        for (const SceneObject* child : object.children())
+            if (child->isActive() && !child->component<Button>()) addReach(*child, reach);
+    }
+    void expectRoomForThumbs(const std::string& screen) {
+        SCOPED_TRACE(screen);
+        constexpr float kMillimetre = 450 / 64.0f;  // pixels
+        int found = 0;
+        for (const Button* button : game->menuController->object().componentsBelow<Button>()) {
+            std::optional<Bounds> reach;
+            addReach(button->object(), reach);
+            if (!reach) continue;  // only for keys
+            ++found;
+            EXPECT_GE(reach->size().y, 8.9f * kMillimetre) << button->object().path();
+            EXPECT_GE(reach->size().x, 8.5f * kMillimetre)
+                << button->object().path() << ": seven days fit side by side";
+        }
+        EXPECT_GT(found, 1);
+    }
+};
+
+TEST_F(UnderAThumb, AllButtonsAreNineMillimetresHigh) {
+    launch({{"platform", "android"}, {"store", "google"}});
+    Screen::resize(450, 975, false);
+    scene->seconds(1);
+    expectRoomForThumbs("the hangar");
+    const std::pair<const char*, const char*> screens[] = {
+        {"FitoutTopButtons/options", "the options"},
+        {"FitoutMiddleButtons/PilotButton", "the pilots"},
+        {"FitoutMiddleButtons/BoostButton", "the boosts"},
+        {"FitoutMiddleButtons/PrizeButton", "the coin machine"},
+        {"FitoutBottomButtons/DailyMissions/Shown/Missions", "the calendar"},
+    };
+    for (const auto& [button, screen] : screens) {
+        tap(button);
+        expectRoomForThumbs(screen);
+        game->showFitOutScreen();
+        scene->seconds(2);
+    }
+    takeOff();
+    crash();
+    expectRoomForThumbs("the continue");
+    scene->seconds(14);
+    expectRoomForThumbs("the end of the flight");
     Screen::resize(1280, 720, false);
 }
 
