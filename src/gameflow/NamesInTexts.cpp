@@ -21,6 +21,7 @@ constexpr struct {
     int place;
     std::string_view kind;
 } kNamesInLines[] = {
+    {"run", "", 1, "script"},
     {"enablecharacter", "", 2, "plane"},
     {"enablecharacter", "", 3, "landscape"},
     {"enablecharacter", "", 4, "backdrop"},

@@ -196,6 +196,9 @@ void reportUnknownNames() {
     checkWithTables("mission", "table of missions", isAssetOf<MissionDefinition>());
     assets.checkNames("quest", isAssetOf<QuestDefinition>());
     assets.checkNames("loot table", [](const std::string& name) { return !entriesOfLootTable(name).empty(); });
+    assets.checkNames("script", [](const std::string& name) {
+        return !ConfigurationController::instance()->scriptWithName(name).empty();
+    });
     assets.checkNames("screen", [&](const std::string& name) { return assets.has(name, TypeOf<MenuScreen>::info); });
     if (const Ref<PanelHelper> panels = findComponent<PanelHelper>())
         assets.checkNames("panel", [&](const std::string& name) { return bool(panels->panelWithName(name)); });

@@ -66,6 +66,7 @@ TEST_F(AllContent, AMisspeltWordOfALineIsReportedWithItsPlace) {
         {"lootEntry\tpowerup_spawn_table\tcariers\t1", "table of enemies", "cariers"},
         {day + "daily_strol\tKills110", "quest", "daily_strol"},
         {day + "daily_stroll\tKills110\tGunNone, CoinRian", "modifier", "coinrian"},
+        {"run\ttitel", "script", "titel"},
         {"dalymission\t2040-01-01\tgoodguy_fox", "command", "dalymission"},
     };
     const struct {

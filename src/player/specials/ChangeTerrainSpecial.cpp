@@ -5,7 +5,7 @@
 namespace game {
 
 COMPONENT(ChangeTerrainSpecial) {
-    FIELD(terrainScript);
+    FIELD_NAMING(terrainScript, "script");
     MESSAGE(specialShouldStart);
     MESSAGE(specialShouldEnd);
 }
