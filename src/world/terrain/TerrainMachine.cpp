@@ -196,8 +196,19 @@ Vector3 TerrainMachine::addPosition() const {
 void TerrainMachine::addNewTerrain() {
     if (const Ref<SpecialTerrainRows> special = rowLayerFor(currentTable)) return special->addNewTerrain(*this);
     std::vector<std::string> keys;
-    for (int column = 0; column < columns(); ++column) keys.push_back(terrainKeys.Next());
+    for (int column = 0; column < columns(); ++column)
+        keys.push_back(drawTile(terrainBlocks.size() + std::size_t(column), keys.empty() ? "" : keys.back()));
     addRow(keys);
+}
+
+std::string TerrainMachine::drawTile(std::size_t index, const std::string& left) {
+    constexpr int kMostDraws = 10;  // a theme may have a single tile
+    const auto wide = std::size_t(columns());
+    const Ref<SceneObject> behind = index >= wide ? terrainBlocks[index - wide] : nullptr;
+    std::string key = terrainKeys.Next();
+    for (int draws = 1; draws < kMostDraws && (key == left || (behind && key == behind->name)); ++draws)
+        key = terrainKeys.Next();
+    return key;
 }
 
 void TerrainMachine::addRow(const std::vector<std::string>& keys) {
@@ -262,7 +273,8 @@ Routine TerrainMachine::replaceAll() {
 
 void TerrainMachine::replaceTerrainBlock(std::size_t index) {
     if (terrainBlocks[index]) terrainBlocks[index]->broadcast("deactitvateSecondaryTerrainFeatures");
-    putTile(index, terrainKeys.Next());
+    const Ref<SceneObject> left = index % std::size_t(columns()) > 0 ? terrainBlocks[index - 1] : nullptr;
+    putTile(index, drawTile(index, left ? left->name : ""));
     if (disableTerrain && terrainBlocks[index]) terrainBlocks[index]->setActive(false);
 }
 

@@ -75,6 +75,8 @@ private:
     Routine process();
     Routine replaceAll();
     void cullRows();
+    /// Another one than to the left and in the row behind.
+    std::string drawTile(std::size_t index, const std::string& left);
     void giveBack(const Ref<SceneObject>& tile);
     void autoAddTerrain();
     void addTile(SceneObject& tile, const Vector3& row, int column);

@@ -208,8 +208,22 @@ TEST_F(TerrainMachineTest, LandmarksAreRareTakeTurnsAndCutNoRow) {
                 if (tile->name == "volcano" || tile->name == "wreck")
                     if (names.empty() || names.back() != tile->name) names.push_back(tile->name);
         }
-        EXPECT_GE(names.size(), landscape == "meadow" ? 3u : 0u) << "80 rows";
-        EXPECT_LE(names.size(), landscape == "meadow" ? 6u : 0u);
+        EXPECT_GE(names.size(), landscape == "meadow" ? 2u : 0u) << "80 rows";
+        EXPECT_LE(names.size(), landscape == "meadow" ? 4u : 0u);
+    }
+}
+
+TEST_F(TerrainMachineTest, NoTileLiesBesideItsLike) {
+    start("itchio");
+    for (const char* tile : {"grass", "sand", "volcano", "wreck"}) addTile("patchwork", tile);
+    machine->replaceTerrainFromTable("patchwork");
+    scene.seconds(1);
+    for (int second = 0; second < 60; second += 10) {
+        scene.seconds(10);
+        for (const SceneObject* one : tiles())
+            for (const SceneObject* other : tiles())
+                if (std::abs((one->localPosition() - other->localPosition()).length() - 10) < 1)
+                    EXPECT_NE(one->name, other->name) << one->localPosition().x << " " << one->localPosition().z;
     }
 }
 
