@@ -12,15 +12,15 @@ namespace game {
 COMPONENT(OnConsole) {}
 
 void OnConsole::update() {
-    constexpr float kRim = 5;  // units
     const Ref<Camera> camera = Camera::main();
     const Ref<Canvas> canvas = Canvas::rootOf(object());
     if (!camera || !canvas) return;
     WidgetRect& rect = *object().component<WidgetRect>();
     const float home = rect.position.x - moved_, screen = canvas->size().x / 2;
     const float window = screen * camera->viewport.width;
-    const bool liesAcross = std::fabs(home) + rect.width() / 2 > window && window < screen;
-    const float nextToRim = window + kRim + rect.width() / 2, outermost = screen - kRim - rect.width() / 2;
+    const float rim = (screen - window) / 30;  // and a gap beside it, as wide as the console allows
+    const bool liesAcross = std::fabs(home) + rect.width() / 2 + rim > window && window < screen;
+    const float nextToRim = window + rim + rect.width() / 2, outermost = screen - rim - rect.width() / 2;
     moved_ = liesAcross ? std::copysign(std::min(nextToRim, outermost), home) - home : 0;
     rect.position.x = home + moved_;
 }
