@@ -49,12 +49,17 @@ void CockpitGunBattery::SetFiringSequence(const std::vector<FiringSequenceItem>&
     for (std::size_t i = 0; i < gunSlots.size(); ++i) {
         const bool isUsed = i < firingSequence.size();
         if (isUsed) slotsByGun[&firingSequence[i]] = gunSlots[i];
-        gunSlots[i]->label->text = isUsed ? namesOf(firingSequence[i]) : "";
+        gunSlots[i]->label->text = isUsed ? textFor(firingSequence[i]) : "";
         gunSlots[i]->background->color = isUsed ? usedColor : unusedColor;
     }
     if (lampStep > 0) sortIntoRows();
     if (const Ref<CockpitSpecialWeapons> lamps = findComponent<CockpitSpecialWeapons>())
         lamps->SetFiringSequence(firingSequence);
+}
+
+/// Rows have room for the main guns. What fires beside them has its lamps below, at `CockpitSpecialWeapons`.
+std::string CockpitGunBattery::textFor(const FiringSequenceItem& item) const {
+    return lampStep > 0 && item.mainGun ? nameOf(*item.mainGun) : namesOf(item);
 }
 
 /// Ten times the same name would tell nothing: each is written once, before the lamps of all its slots.

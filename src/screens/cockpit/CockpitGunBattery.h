@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <unordered_map>
 #include <vector>
 
@@ -16,7 +17,7 @@ public:
     Ref<SceneObject> cursor;
     Color firingColor, usedColor, unusedColor;
     float lampStep = 0;                     // from one slot of a kind to the next; 0 leaves them where they are
-    float tallestRow = 0, roomForRows = 0;  // each kind of gun has a row
+    float tallestRow = 0, roomForRows = 0;  // each main gun has a row
 
     /// None while the cockpit is not shown.
     static Ref<CockpitGunBattery> shown();
@@ -28,6 +29,7 @@ public:
     void Clear();
 
 private:
+    std::string textFor(const FiringSequenceItem& item) const;
     void sortIntoRows();
 
     std::unordered_map<const FiringSequenceItem*, Ref<CockpitGunSlot>> slotsByGun;

@@ -68,7 +68,7 @@ TEST_F(InTheCockpit, TheInstrumentsFollowAFlight) {
         EXPECT_TRUE(CockpitReactionPortrait::instance()->neutralImage->picture);
         EXPECT_EQ(reading("Left/Kills/Text"), "1");
         EXPECT_EQ(reading("Left/Coins/Text"), "1");
-        EXPECT_EQ(reading("Right/Ring/Slots/4/Text"), "Popgun [Laser]");
+        EXPECT_EQ(reading("Right/Ring/Slots/4/Text"), "Popgun");
         EXPECT_TRUE(part("Right/Specials/Laser/indicator")->isActive());
         EXPECT_FALSE(part("Right/Specials/Gems/indicator")->isActive());
         crash();
