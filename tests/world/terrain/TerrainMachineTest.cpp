@@ -221,9 +221,10 @@ TEST_F(TerrainMachineTest, NoTileLiesBesideItsLike) {
     for (int second = 0; second < 60; second += 10) {
         scene.seconds(10);
         for (const SceneObject* one : tiles())
-            for (const SceneObject* other : tiles())
-                if (std::abs((one->localPosition() - other->localPosition()).length() - 10) < 1)
-                    EXPECT_NE(one->name, other->name) << one->localPosition().x << " " << one->localPosition().z;
+            for (const SceneObject* other : tiles()) {
+                const float apart = (one->localPosition() - other->localPosition()).length();
+                EXPECT_FALSE(std::abs(apart - 10) < 1 && one->name == other->name) << one->name;
+            }
     }
 }
 
