@@ -338,6 +338,7 @@ void GameController::startTutorial() {
     ignoreFirstInput = playerIsActive = progressBarEnabled = true;
     gamePlaySpeed = normalSpeed;
     continuesAvailable = 0;
+    player->playerHealth->maxShield = 2;  // of the lessons; an earlier flight has taken it away
     rememberBestScores();
     AnimationHelper::playAfterDelay(this, 0.4f, [] { post("GameShouldClearNotification"); });
     AnimationHelper::playAfterDelay(this, 0.8f, [this] {

@@ -16,13 +16,15 @@ COMPONENT(FadesNearPlane) {
     FIELD(clearance);
     FIELD(faintest);
     FIELD(yieldsToBullets);
+    FIELD(goesWithPlane);
 }
 
 void FadesNearPlane::update() {
     constexpr float kFadeTime = 0.2f;  // seconds
     const float step = Time::delta / kFadeTime;
     float& alpha = object().component<CanvasGroup>()->alpha;
-    alpha = std::clamp(hidesSomething() ? faintest : 1.0f, alpha - step, alpha + step);
+    const bool isGone = goesWithPlane && GameController::instance()->player->isDead;
+    alpha = std::clamp(isGone ? 0 : hidesSomething() ? faintest : 1.0f, alpha - step, alpha + step);
 }
 
 bool FadesNearPlane::hidesSomething() const {

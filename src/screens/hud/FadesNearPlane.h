@@ -9,6 +9,7 @@ public:
     float clearance = 44;  // units between its edge and the middle of the plane
     float faintest = 0.2f;
     bool yieldsToBullets = false;  // to those of enemies, too
+    bool goesWithPlane = false;    // after a crash it would only distract from the way to fly on
 
     void update() override;
 

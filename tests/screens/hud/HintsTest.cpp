@@ -3,6 +3,8 @@
 #include "engine/interface/Image.h"
 #include "foundation/AnimationHelper.h"
 #include "gameflow/playlist/PlaylistController.h"
+#include "player/Health.h"
+#include "player/PlayerController.h"
 #include "player/bullets/Bullet.h"
 #include "player/bullets/BulletController.h"
 #include "screens/hud/FingerPath.h"
@@ -78,6 +80,19 @@ TEST_F(TutorialHints, CountersMakeWayForThePlaneAndThePauseOffersNoEnd) {
     tap("PauseButtonPanel/Pause", 0.5);
     ASSERT_TRUE(shows("PausedGamePanel"));
     EXPECT_FALSE(game->menuController->object().find("PausedGamePanel/Card/End")->isActive());
+}
+
+TEST_F(TutorialHints, ComeWithAShieldAlsoAfterAFlightAndGiveWayAfterACrash) {
+    launch({{"platform", "android"}});
+    takeOff();
+    game->showFitOutScreen();
+    scene->seconds(3);
+    tap("FitoutBottomButtons/Tutorial", 4);
+    EXPECT_TRUE(game->player->playerHealth->shieldVisuals->isActive());
+    const float& hint = game->menuController->object().find("TutorialBannerDrag/Card")->component<CanvasGroup>()->alpha;
+    ASSERT_EQ(hint, 1);
+    crash();
+    EXPECT_EQ(hint, 0);
 }
 
 using FlightNews = WholeGame;
