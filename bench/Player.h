@@ -4,20 +4,26 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <bitset>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <functional>
+#include <map>
 #include <set>
 
 #include "Hangar.h"
 #include "Pilot.h"
 #include "config/EnvironmentController.h"
+#include "enemies/EnemyInfoController.h"
+#include "enemies/waves/WaveRun.h"
 #include "engine/core/Random.h"
 #include "engine/interface/WidgetRect.h"
 #include "engine/services/Outside.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/daily/DailyMissionController.h"
+#include "gameflow/playlist/MissionDefinition.h"
+#include "gameflow/playlist/Playbook.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/Health.h"
 #include "player/battery/GunBattery.h"
@@ -64,14 +70,34 @@ enum Kind {
 };
 constexpr const char* kKinds[] = {"pilots",  "gold pilots", "abilities", "choices", "levels",     "guns",     "wingmen",
                                   "enemies", "bosses",      "missions",  "medals",  "landscapes", "landmarks"};
-constexpr int kHalfHours = 20, kMostPilots = 100;
+/// What flights are made of.
+enum Part { allMissions, allWaves, allBosses };
+constexpr const char* kParts[] = {"missions", "waves", "bosses"};
+constexpr int kMostOfAPart = 128;
+constexpr int kHalfHours = 20, kHours = kHalfHours / 2, kMostPilots = 100;
 struct Career {
     int flights = 0, pilots = 0;
     int news[kHalfHours][std::size(kKinds)] = {};
     float minutesToPilot[kMostPilots] = {}, minutesToAll = 0;  // 0: never; all are those that coins buy
     float longestWait = 0, waitedUntil = 0;                    // minutes without anything new
     int coins[kHalfHours] = {}, tickets[kHalfHours] = {};      // in hand at the end of each
+    float mostOfHour[kHours] = {};  // the share of the flight time that the most frequent mission has
+    char mostFrequent[kHours][kLongestName] = {};
+    std::bitset<kMostOfAPart> met[std::size(kParts)];  // in the order of `namesOf`
 };
+
+/// All of them but the lessons and what only helps to write missions.
+inline std::vector<std::string> namesOf(Part part) {
+    std::vector<std::string> names;
+    const PlaylistController& playlist = *PlaylistController::instance();
+    if (part == allMissions)
+        for (const auto& each : playlist.thePlaybook->missionHolders) names.push_back(each->name);
+    if (part == allWaves)
+        for (const auto& each : playlist.allWaves()) names.push_back(each->name);
+    if (part == allBosses) names = EnemyInfoController::instance()->allEnemyIDsThatMatchTags({"boss"});
+    std::erase_if(names, [](const std::string& name) { return name.starts_with("lesson_") || name == "rehearsal"; });
+    return names;
+}
 
 /// Somebody who has just got through the tutorial.
 class Player {
@@ -118,6 +144,7 @@ public:
             if (game().playerIsActive) fly(skill(), 3600, Danger::always);
         }
         endWait();
+        findMostFrequentMissions();
         return career_;
     }
 
@@ -331,13 +358,35 @@ private:
         bossIsThere_ = false;
         for (const EnemyController* each : World::current().findAll<EnemyController>()) {
             learn(each->isBoss ? bosses : enemies, each->enemyID);
+            if (each->isBoss) meet(allBosses, each->enemyID);
             bossIsThere_ |= each->isBoss;
         }
         for (const WeaponPowerupGun& each : game().player->guns->guns)
             if (each.gun) learn(guns, each.powerupKey);
-        learn(missions, game().playlist->MissionName());
+        const std::string mission = game().playlist->MissionName();
+        learn(missions, mission);
+        ++looksAt_[halfHour() / 2][mission];
+        meet(allMissions, mission);
+        if (const auto& run = game().playlist->waveRun) meet(allWaves, run->wave->name);
         learn(landscapes, game().terrain->lightTableForReset());
         if (const Ref<SceneObject> landmark = World::current().withTag("landmark")) learn(landmarks, landmark->name);
+    }
+
+    void meet(Part part, const std::string& name) {
+        const auto found = std::ranges::find(names_[part], name);
+        if (found != names_[part].end()) career_.met[part].set(std::size_t(found - names_[part].begin()));
+    }
+    void findMostFrequentMissions() {
+        for (int hour = 0; hour < kHours; ++hour) {
+            int all = 0, most = 0;
+            for (const auto& [mission, looks] : looksAt_[hour]) {
+                all += looks;
+                if (looks <= most) continue;
+                most = looks;
+                copy(mission, career_.mostFrequent[hour]);
+            }
+            career_.mostOfHour[hour] = float(most) / float(std::max(1, all));
+        }
     }
 
     World& world_;
@@ -349,6 +398,9 @@ private:
     std::size_t pictures_ = 0;
     std::set<std::string> known_[std::size(kKinds)];
     float lastNews_ = 0;  // minutes
+    const std::vector<std::string> names_[std::size(kParts)] = {namesOf(allMissions), namesOf(allWaves),
+                                                                namesOf(allBosses)};
+    std::map<std::string, int> looksAt_[kHours];  // at each mission
     Career career_;
 };
 

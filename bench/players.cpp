@@ -1,6 +1,7 @@
-// bench-players [FLIGHTS [CAREERS [HOURS]]] [wide] [boss] [rise]: how long flights last for players of three skills and
-// who stops them, how often a plane is hit that nothing brings down, and for how long somebody who plays on and on
-// still meets something new. Prints two tables. JOBS=2 keeps to two processes instead of 8, SEED=2 flies other flights.
+// bench-players [FLIGHTS [CAREERS [HOURS]]] [wide] [easy|medium|hard|extreme] [boss] [rise]: how long flights last for
+// players of three skills and who stops them, how often a plane is hit that nothing brings down, and for how long
+// somebody who plays on and on still meets something new, how often the same mission, and what never.
+// Prints two tables. JOBS=2 keeps to two processes instead of 8, SEED=2 flies other flights.
 // DIARY=1 also writes down when each career met what; PICTURES=FOLDER only draws minutes 1, 5, 15 and 40 of one.
 // While one works on the flights: "boss" only fights the first boss, "rise" only counts who hits an average pilot.
 #include <cstdio>
@@ -13,6 +14,8 @@
 
 #include "Player.h"
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "gameflow/DifficultyController.h"
 
 using namespace game;
 
@@ -26,6 +29,11 @@ constexpr NamedSkill kSkills[] = {
     {"beginner", kBeginner}, {"average", kAverage}, {"good", {0.28f, 6, 0.22f, 0.15f, 0.85f}}};
 
 // --- Tables
+
+std::string setting() {
+    return std::to_string(Screen::width()) + " x " + std::to_string(Screen::height()) + ", " +
+           nameOf(DifficultyController::instance()->currentDifficulty);
+}
 
 /// The value that this part of all stays below.
 template <class Results, class Value>
@@ -47,8 +55,8 @@ float mean(const Results& results, Value value) {
 }
 
 void tellFlights(World& world, int count) {
-    std::printf("%d FLIGHTS OF EACH SKILL at %d x %d, %d minutes at most, any landscape\n", count, Screen::width(),
-                Screen::height(), kMinutes);
+    std::printf("%d FLIGHTS OF EACH SKILL at %s, %d minutes at most, any landscape\n", count, setting().c_str(),
+                kMinutes);
     std::printf("          seconds: quarter, half, three quarters | coins, points | met and beat boss 1, 2, 3\n");
     for (const auto& [name, skill] : kSkills) {
         const auto flights = many(count, [&](int seed) { return Player(world, seed).flyOnce(skill, Danger::always); });
@@ -76,9 +84,8 @@ void tellFlights(World& world, int count) {
 
 /// They reach him unhurt. What they carry is what they have caught on the way.
 void tellFirstBoss(World& world, int count) {
-    std::printf(
-        "THE FIRST BOSS at %d x %d: who beat him in %d flights, within how many seconds, over which landscape\n",
-        Screen::width(), Screen::height(), count);
+    std::printf("THE FIRST BOSS at %s: who beat him in %d flights, within how many seconds, over which landscape\n",
+                setting().c_str(), count);
     for (const auto& [name, skill] : kSkills) {
         const auto flights = many(count, [&](int seed) { return Player(world, seed).flyOnce(skill, Danger::atBoss); });
         std::map<std::string, std::pair<int, int>> landscapes;  // won, met
@@ -98,8 +105,7 @@ void tellFirstBoss(World& world, int count) {
 /// Of an average pilot whom nothing brings down.
 void tellHits(World& world, int count) {
     const auto flights = many(count, [&](int seed) { return Player(world, seed).flyOnce(kAverage, Danger::never); });
-    std::printf("HITS at %d x %d in %zu flights; in each minute of one\n", Screen::width(), Screen::height(),
-                flights.size());
+    std::printf("HITS at %s in %zu flights; in each minute of one\n", setting().c_str(), flights.size());
     std::map<std::string, std::vector<float>> landscapes;
     std::map<std::string, int> culprits;
     for (int minute = 0; minute < kMinutes; ++minute)
@@ -121,10 +127,36 @@ void tellHits(World& world, int count) {
     std::printf("\n");
 }
 
+void tellMissions(const std::vector<Career>& careers, int hours) {
+    std::printf("\nTHE MOST FREQUENT MISSION of each hour, percent of its flight time: the middle career, the worst\n");
+    for (int hour = 0; hour < hours; ++hour) {
+        const auto share = [hour](const Career& each) { return each.mostOfHour[hour]; };
+        const Career& worst = *std::ranges::max_element(careers, {}, share);
+        std::printf("%2d: %4.1f %4.1f %s\n", hour + 1, 100 * median(careers, share), 100 * share(worst),
+                    worst.mostFrequent[hour]);
+    }
+}
+
+void tellWhatWasMet(const std::vector<Career>& careers) {
+    std::printf("\nMET OF ALL, percent: the middle career, the worst; and what half of them or more never met\n");
+    for (const Part part : {allMissions, allWaves, allBosses}) {
+        const std::vector<std::string> names = namesOf(part);
+        const auto share = [&](const Career& each) { return float(each.met[part].count()) / float(names.size()); };
+        std::printf("%-8s of %2zu: %4.0f %4.0f |", kParts[part], names.size(), 100 * median(careers, share),
+                    100 * quantile(careers, 0, share));
+        for (std::size_t i = 0; i < names.size(); ++i)
+            if (2 * std::ranges::count_if(careers, [&](const Career& each) { return !each.met[part][i]; }) >=
+                std::ssize(careers))
+                std::printf(" %s", names[i].c_str());
+        std::printf("\n");
+    }
+}
+
 void tellCareers(World& world, int count, float hours) {
     const auto careers = many(count, [&](int seed) { return Player(world, seed).playOn(hours); });
-    std::printf("\n%zu CAREERS of %.1f hours, a beginner who is average after one; median of %.0f flights\n",
-                careers.size(), hours, median(careers, [](const Career& each) { return each.flights; }));
+    std::printf("\n%zu CAREERS of %.1f hours at %s, a beginner who is average after one; median of %.0f flights\n",
+                careers.size(), hours, setting().c_str(),
+                median(careers, [](const Career& each) { return each.flights; }));
     const auto tellMinutes = [&](const std::string& to, auto minutes) {
         const float middle =
             median(careers, [&](const Career& each) { return minutes(each) > 0 ? minutes(each) : 1e9f; });
@@ -157,6 +189,15 @@ void tellCareers(World& world, int count, float hours) {
     });
     row("coins in hand", [&](int i) { return median(careers, [&](const Career& each) { return each.coins[i]; }); });
     row("tickets in hand", [&](int i) { return median(careers, [&](const Career& each) { return each.tickets[i]; }); });
+    tellMissions(careers, (halfHours + 1) / 2);
+    tellWhatWasMet(careers);
+}
+
+/// Any level that is among the words.
+void chooseDifficulty(const std::set<std::string>& words) {
+    for (const EnumNames::Member& level : enumNames(DifficultyLevel()).members())
+        if (words.contains(lowered(level.name)))
+            DifficultyController::instance()->changeDifficulty(DifficultyLevel(level.value));
 }
 
 }  // namespace
@@ -176,6 +217,7 @@ int main(int count, char** arguments) {
     std::setvbuf(stdout, nullptr, _IOLBF, 0);  // each process would print what others have left
     World world;
     boot(world, words.contains("wide"));
+    chooseDifficulty(words);
     if (std::getenv("PICTURES")) return Player(world, 1).playOn(0.75f).flights == 0;
     const int flights = int(number(0, 120));
     if (words.contains("boss")) tellFirstBoss(world, flights);
