@@ -41,6 +41,7 @@ private:
 
     void serve(int socket) {
         const std::string request = LoopbackServer::receiveRequest(socket);
+        if (request.empty()) return void(::close(socket));
         const std::vector<std::string> parts = split(request, ' ');
         const std::string path = parts.size() > 1 ? parts[1] : "/";
         static constexpr Trouble kinds[] = {&MoodyServer::dawdle, &MoodyServer::hangUp,  &MoodyServer::redirect,

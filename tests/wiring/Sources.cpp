@@ -124,7 +124,10 @@ void collectUses(const std::vector<Token>& tokens, Sources& into) {
     for (std::size_t i = 4; i < tokens.size(); ++i) {
         const bool isDeclared = tokens[i - 1].is("void") || (tokens[i - 1].is(":") && tokens[i - 4].is("void"));
         const bool isInATable = tokens[i - 2].is("MESSAGE") || tokens[i - 2].is("ANSWER");
-        if (!isDeclared && !isInATable) into.used.insert(tokens[i].text);
+        if (isInATable)
+            into.answered.insert(tokens[i].text);
+        else if (!isDeclared)
+            into.used.insert(tokens[i].text);
     }
 }
 

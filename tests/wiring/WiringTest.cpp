@@ -61,17 +61,9 @@ Findings namedOnlyIn(Calls calls) {
     return found;
 }
 
-std::set<std::string> allAnswers() {
-    std::set<std::string> answered;
-    for (const TypeInfo* type : TypeInfo::all())
-        for (const MessageRow& row : type->messages) answered.insert(row.name.text());
-    return answered;
-}
-
 TEST(Wiring, EveryMessageIsAnswered) {
-    TestScene scene;
     Findings unanswered = givenTo(kSending);
-    for (const std::string& name : allAnswers()) unanswered.erase(name);
+    for (const std::string& name : Sources::all().answered) unanswered.erase(name);
     expectOnlyTheExcused("sent, never answered", unanswered);
 }
 
@@ -89,10 +81,9 @@ TEST(Wiring, WhoHasTheMethodOfAMessageListsItInItsTable) {
 }
 
 TEST(Wiring, EveryAnswerIsAskedFor) {
-    TestScene scene;
     const Sources& sources = Sources::all();
     Findings found;
-    for (const std::string& name : allAnswers())
+    for (const std::string& name : sources.answered)
         if (!sources.used.contains(name) && !sources.contentWords.contains(lowered(name))) found[name] = "in a table";
     expectOnlyTheExcused("answered, never sent", found);
 }

@@ -15,7 +15,7 @@ std::string LoopbackServer::receiveRequest(int socket) {
     char piece[4096];
     while (request.size() < wanted) {
         const ssize_t size = ::recv(socket, piece, sizeof piece, 0);
-        if (size <= 0) break;
+        if (size <= 0) return "";
         request.append(piece, size_t(size));
         const size_t end = request.find("\r\n\r\n");
         if (end == std::string::npos) continue;
@@ -52,6 +52,7 @@ LoopbackServer::~LoopbackServer() {
 
 void LoopbackServer::serve(int client, const Answer& answer) {
     const std::string request = receiveRequest(client);
+    if (request.empty()) return void(::close(client));
     {
         const std::lock_guard guard(lock_);
         requests_.push_back(request);

@@ -22,7 +22,8 @@ public:
     /// What was asked so far.
     std::vector<std::string> requests() const;
 
-    /// The header and as much of a body as the header announces.
+    /// The header and as much of a body as the header announces. Empty if not all of it came: hang up then, since an
+    /// answer would tell the caller that it had been heard.
     static std::string receiveRequest(int socket);
     static std::string answer(int status, const std::string& body, const std::string& headers = "");
 
