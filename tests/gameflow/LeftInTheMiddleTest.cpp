@@ -122,7 +122,6 @@ protected:
         EconomyController::setCurrentScore(points);
         EconomyController::syncTopScore();
     }
-    void crashNow() { game->player->makeYourPeace(); }
 
     Settings settings;
 };

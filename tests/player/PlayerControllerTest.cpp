@@ -102,7 +102,7 @@ TEST_F(PlayerControllerTest, DiesOnceAndFallsApart) {
     count("PlayerDidDieNotification", deaths);
     ship->currentCharacterID = "dog";
     ship->playerHealth->takeHit(3);
-    ship->makeYourPeace();
+    ship->object().send("makeYourPeace");
     EXPECT_EQ(deaths, 1);
     EXPECT_EQ(EconomyController::getPlayerCharacterDeaths("dog"), 1);
     EXPECT_FALSE(game->playerIsActive);

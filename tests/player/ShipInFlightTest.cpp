@@ -19,7 +19,7 @@ TEST_F(ShipInFlightTest, WhatWasCollectedIsSavedAtTheMomentOfDeath) {
     takeOff();
     const int wallet = EconomyController::playerWallet();
     game->player->gainCoins(7);
-    game->player->makeYourPeace();
+    crashNow();
     for (int frame = 0; frame < 200 && game->playerIsActive; ++frame) scene->frames();
     launch({}, true);
     EXPECT_EQ(EconomyController::playerWallet(), wallet + 7);

@@ -74,7 +74,7 @@ protected:
     }
     void endFlight(const std::string& screen = "FitoutMiddleButtons") {
         game->player->godMode = false;
-        game->player->makeYourPeace();
+        crashNow();
         goOnTo(screen);
     }
     void earn(int coins, int flights) {

@@ -45,7 +45,7 @@ protected:
         game->isPlayerFirstRunOfSession = true;  // no photo of a best score
         EconomyController::setCurrentScore(score);
         EconomyController::syncTopScore();
-        game->player->makeYourPeace();
+        crashNow();
         for (int second = 0; second < 30 && !shows("GameOverMenu"); ++second) scene->seconds(1);
         scene->seconds(1);
     }

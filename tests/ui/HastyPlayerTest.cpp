@@ -59,7 +59,7 @@ TEST_F(HastyPlayer, AContinueThatIsTakenAtOnceLeavesNoBannerToCome) {
     takeOff();
     EconomyController::incrementWallet(1000);
     EconomyController::incrementCurrentScore(100);
-    game->player->makeYourPeace();
+    crashNow();
     awaitPanel("ContinueBannerCoins");
     scene->seconds(0.55);  // until then a press was meant for the guns
     WidgetEvents::submit(game->menuController->object().find("ContinueBannerCoins/Banner/Button"));

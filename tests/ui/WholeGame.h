@@ -70,9 +70,11 @@ protected:
         tap("FitoutMiddleButtons/Fly");
         ASSERT_TRUE(game->playerIsActive);
     }
+    /// As a lethal hit does: everything on the plane hears it.
+    void crashNow() { game->player->object().send("makeYourPeace"); }
     /// With too little for a continue, unless the test has seen to that; it ends on the screen that follows.
     void crash() {
-        game->player->makeYourPeace();
+        crashNow();
         scene->seconds(3.5);
     }
 

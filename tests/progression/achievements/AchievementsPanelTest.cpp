@@ -22,7 +22,7 @@ protected:
         game->continuesAvailable = 0;
         game->isPlayerFirstRunOfSession = true;  // no photo of a best score
         EconomyController::incrementCurrentScore(points);
-        game->player->makeYourPeace();
+        crashNow();
         waitFor("GameOverMenu");
     }
 };

@@ -102,7 +102,7 @@ TEST_F(Levels, ABossCountsAlsoForWhoDiesWithItAndTheAbilityIsThereAfterARestart)
     takeOff();
     pilot().xp = 90;
     post("BossWasKilled");
-    game->player->makeYourPeace();
+    crashNow();
     game->playerDidDie();
     EXPECT_EQ(pilot().level, 0);
     scene->seconds(1);

@@ -38,7 +38,7 @@ protected:
         game->continuesAvailable = 0;
         game->isPlayerFirstRunOfSession = true;  // no photo of a best score
         EconomyController::setCurrentScore(points);
-        game->player->makeYourPeace();
+        crashNow();
         waitFor("MysteryBoxBanner");
     }
     void closeAndStartAgain() {
@@ -169,13 +169,13 @@ TEST_F(RewardsTest, TheMachineHasThePointsFromTheCrashOnAndAfterAContinueOnlyWha
     EconomyController::incrementWallet(1000);
     takeOff();
     EconomyController::setCurrentScore(60);
-    game->player->makeYourPeace();
+    crashNow();
     EXPECT_EQ(pointsInTheMachine(), 60);
     waitFor("ContinueBannerCoins");
     scene->seconds(0.5);
     tap("ContinueBannerCoins/Banner/Button");
     EconomyController::incrementCurrentScore(10);
-    game->player->makeYourPeace();
+    crashNow();
     EXPECT_EQ(pointsInTheMachine(), 70);
     waitFor("GameOverMenu");
     EXPECT_EQ(textOf("MysteryBoxBanner/Card/Points"), "30");

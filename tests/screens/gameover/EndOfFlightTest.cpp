@@ -24,7 +24,7 @@ TEST_F(EndOfFlightTest, WhoStillTapsDoesNotBuyTheContinueBeforeHeHasSeenIt) {
     launch();
     EconomyController::incrementWallet(1000);
     fly(100);
-    game->player->makeYourPeace();
+    crashNow();
     for (int frame = 0; frame < 15 * 60 && !shows("ContinueBannerCoins"); ++frame) scene->frames();
     for (int i = 0; i < 4; ++i) tap("ContinueBannerCoins/Banner/Button", 0.03);
     press(Key::Escape, 0);
@@ -45,7 +45,7 @@ TEST_F(EndOfFlightTest, OneVeilStaysFromTheFirstCardToTheWayToTheHangar) {
         fly(points);
         EXPECT_FALSE(isVeiled());
         game->continuesAvailable = 0;
-        game->player->makeYourPeace();
+        crashNow();
         waitFor("SkipDeathPhotoHighScore");
         const auto staysUntil = [&](const char* panel) {
             for (int frame = 0; frame < 25 * 60 && !game->interfacePanels->panelIsShowing(panel); ++frame) {
@@ -70,7 +70,7 @@ TEST_F(EndOfFlightTest, ATapHurriesWhatOnlyShowsAndNothingElse) {
     launch();
     fly(60);
     game->continuesAvailable = 0;
-    game->player->makeYourPeace();
+    crashNow();
     waitFor("MysteryBoxBanner");
     scene->seconds(0.6);
     touch({640, 20});
@@ -85,7 +85,7 @@ TEST_F(EndOfFlightTest, TheLastCrashIsSeenToo) {
     launch();
     fly(60);
     game->continuesAvailable = 0;
-    game->player->makeYourPeace();
+    crashNow();
     scene->seconds(0.8);
     EXPECT_FALSE(isVeiled());
     scene->seconds(0.5);
@@ -104,7 +104,7 @@ TEST_F(EndOfFlightTest, ThePhotoTakesTheRoomOfTheScoreMachineWhereThatIsAway) {
         fly(60);
         game->continuesAvailable = 0;
         game->isPlayerFirstRunOfSession = true;  // no photo of a best score
-        game->player->makeYourPeace();
+        crashNow();
         waitFor("GameOverMenu");
         EXPECT_EQ(shows("MysteryBoxBanner"), !opensSafe);
         EXPECT_EQ(heightOfPhoto() > 250, opensSafe) << heightOfPhoto();
@@ -117,7 +117,7 @@ TEST_F(EndOfFlightTest, TheOffersAreBackAfterALookAtThePhoto) {
     EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 0);
     fly(60);
     game->continuesAvailable = 0;
-    game->player->makeYourPeace();
+    crashNow();
     waitFor("GameOverMenu");
     ASSERT_TRUE(shows("GameOverFreeGift"));
     tap("GameOverMenu/Row/share");

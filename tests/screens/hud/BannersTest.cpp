@@ -43,7 +43,7 @@ TEST_F(Banners, TheContinueCountdownIsDeafUntilItIsInAndATapSkipsANumber) {
     takeOff();
     EconomyController::incrementCurrentScore(40);
     EconomyController::incrementWallet(500);
-    game->player->makeYourPeace();
+    crashNow();
     for (int frame = 0; frame < 400 && !shows("ContinueBannerThermometer"); ++frame) scene->frames();
     const char* digit = "ContinueBannerThermometer/Banner/Counter/Digit";
     const int first = std::stoi(textOf(digit));

@@ -24,7 +24,7 @@ protected:
         EconomyController::setCurrentScore(500);
         EconomyController::syncTopScore();
         game->player->killedByEnemyID = "enemy_bot_whale";
-        game->player->makeYourPeace();
+        crashNow();
         scene->seconds(1.5);
     }
 };

@@ -28,7 +28,7 @@ TEST_F(DeathCameraControllerTest, PilotAndEnemyStandInThePictureUntilItIsTaken) 
     }
 
     game->player->killedByEnemyID.clear();
-    game->player->makeYourPeace();
+    crashNow();
     scene->frames();
     EXPECT_TRUE(photographer->enemyPosition->children().empty());
     EXPECT_FALSE(photographer->kioHackDeathTexture);
