@@ -13,9 +13,16 @@ COMPONENT(MovementTurnTowardsPlayer) {
 
 void MovementTurnTowardsPlayer::initializeMover() { thePlayer = GameController::instance()->playerTarget; }
 
+void MovementTurnTowardsPlayer::restart() {
+    Movement::restart();
+    stop(turning_);  // the turn of an earlier life
+    isTurning = false;
+    waitCountdown = waitTime;
+}
+
 void MovementTurnTowardsPlayer::updateWhileAlive() {
-    waitTime -= Time::delta;
-    if (waitTime < 0 && !isTurning) turn();
+    waitCountdown -= Time::delta;
+    if (waitCountdown < 0 && !isTurning) turn();
     flyForward(way(speed));
 }
 
@@ -25,7 +32,8 @@ void MovementTurnTowardsPlayer::turn() {
     object().lookAt(thePlayer->position());
     const Quaternion to = object().localRotation();
     object().setLocalRotation(from);
-    changeInPlay(*this, turnTime, [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
+    turning_ = changeInPlay(*this, turnTime,
+                            [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
 }
 
 }  // namespace game

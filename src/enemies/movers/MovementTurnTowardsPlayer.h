@@ -3,18 +3,21 @@
 
 namespace game {
 
-/// Turns to where the player is, once in its life.
+/// Flies on for a while, turns to where the player then is, and keeps that course.
 class MovementTurnTowardsPlayer : public Movement {
 public:
     float waitTime = 2, turnTime = 1;  // seconds
 
     void initializeMover() override;
+    void restart() override;
     void updateWhileAlive() override;
 
 private:
     void turn();
 
     bool isTurning = false;
+    float waitCountdown = 0;
+    RoutineHandle turning_;
     Ref<SceneObject> thePlayer;
 };
 

@@ -25,7 +25,8 @@ COMPONENT(SaturnMissiles) {
 
 void SaturnMissiles::created() {
     PlayerGun::created();
-    baseMissileDamage = bulletDamage;
+    // It is switched on by its first salvo, when presents may have made it stronger already.
+    if (missileDmgModifier == 0) baseMissileDamage = bulletDamage;
 }
 
 Routine SaturnMissiles::zoomly() {

@@ -152,6 +152,21 @@ TEST_F(MovementTest, ATurnOfAnEarlierLifeDoesNotGoOn) {
     EXPECT_NEAR(std::remainder(plane.object().eulerAngles().y, 360), 0, 0.1);
 }
 
+TEST_F(MovementTest, TurnsTowardsThePlayerInEachOfItsLives) {
+    const Flown& plane = fly({0, 1, 0}, 0, "MovementTurnTowardsPlayer", "        waitTime 0.5\n        turnTime 0.5\n");
+    const auto headingOfNewLife = [&](float player, double time) {
+        game->playerTarget->setPosition({player, 1, 0});
+        plane.object().setRotation({});
+        moverOf(plane).restart();
+        scene.seconds(time);
+        return std::remainder(plane.object().eulerAngles().y, 360);
+    };
+    EXPECT_NEAR(headingOfNewLife(5, 2), 90, 1);
+    EXPECT_NEAR(headingOfNewLife(-5, 2), -90, 1);
+    EXPECT_NEAR(headingOfNewLife(5, 0.75), 45, 5);
+    EXPECT_NEAR(headingOfNewLife(5, 0.4), 0, 0.1) << "the turn of the one before goes on";
+}
+
 TEST_F(MovementTest, RedirectsOnceTowardsThePlayer) {
     game->playerTarget->setPosition({9, 1, 0});
     const SceneObject& plane = fly({0, 1, 0}, 0, "MovementRedirect", "        turnSpeed 30\n").object();

@@ -63,6 +63,23 @@ TEST_F(Upgrades, EachGunOfAPresentFiresItsOwnShot) {
     }
 }
 
+TEST_F(Upgrades, PresentsStrengthenTheMissilesFromTheFirstSalvoOn) {
+    launch();
+    fly();
+    for (const char* present : {"item_double_guns", "item_side_gun"}) catchUpgrade(present);
+    for (const char* salvo : {"first", "second"}) {
+        SCOPED_TRACE(salvo);
+        scene->seconds(2.5);  // to charge them
+        Input::feed(Touched{1, TouchPhase::began, {640, 200}});
+        scene->frames(5);
+        float damage = 0;
+        for (const Bullet* each : scene->world.findAll<Bullet>())
+            if (each->object().name.starts_with("player_missile")) damage = each->damage;
+        EXPECT_EQ(damage, 3) << "half as much again";
+        Input::feed(Touched{1, TouchPhase::ended, {640, 200}});
+    }
+}
+
 TEST_F(Upgrades, ShieldAndExtraLifeEachTakeOneHitAndDoNotOutlastTheFlight) {
     launch();
     fly();
