@@ -135,6 +135,7 @@ public:
             buy("GoldPrizeButton", "GoldPrizeButtons/BuyPrize", "gold mystery box cost",
                 EconomyController::playerGoldenTickets);
             if (minutes() > float(day * 30)) {
+                noteDeeds();
                 sleep();
                 flyMissionOfTheDay();
                 ++day;
@@ -329,6 +330,14 @@ private:
         ++career_.news[halfHour()][kind];
         if (std::getenv("DIARY")) std::printf("%2u %5.1f %s %s\n", seed_, minutes(), kKinds[kind], name.c_str());
         if (kind == pilots && career_.pilots < kMostPilots) career_.minutesToPilot[career_.pilots++] = minutes();
+    }
+    /// What brings newcomers.
+    void noteDeeds() const {
+        if (!std::getenv("DIARY")) return;
+        std::printf("%2u %5.1f done:", seed_, minutes());
+        for (const char* deed : {"flights", "quests", "bosses"})
+            std::printf(" %d %s", EconomyController::playerIntForKey(std::string("newcomers_") + deed), deed);
+        std::printf("\n");
     }
     void endWait() {
         const float now = minutes(), waited = now - std::exchange(lastNews_, now);
