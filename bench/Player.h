@@ -44,7 +44,7 @@ constexpr int kRate = 60;  // frames a second
 constexpr int kBosses = 3, kMinutes = 15;
 constexpr int kMostHits = 100, kLongestName = 32;
 struct Flight {
-    float seconds = 0, secondsOfBoss = 0;
+    float seconds = 0, secondsToBoss = 0, secondsOfBoss = 0;
     int coins = 0, points = 0, bossesMet = 0, bossesBeaten = 0;
     int hits[kMinutes] = {};  // in each minute, if nothing brought the plane down
     char landscape[kLongestName] = "", hitBy[kMostHits][kLongestName] = {};
@@ -186,6 +186,7 @@ private:
             }
             if (std::exchange(bossWasThere, bossIsThere_) != bossIsThere_) {
                 ++(bossIsThere_ ? flight.bossesMet : flight.bossesBeaten);
+                if (flight.bossesMet == 1 && bossIsThere_) flight.secondsToBoss = float(frames) / kRate;
                 if (danger == Danger::atBoss) game().player->playerHealth->health = 1;
             }
             if (bossIsThere_ && flight.bossesMet == 1) flight.secondsOfBoss += 1.0f / kRate;

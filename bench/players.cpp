@@ -3,7 +3,8 @@
 // somebody who plays on and on still meets something new, how often the same mission, and what never.
 // Prints two tables. JOBS=2 keeps to two processes instead of 8, SEED=2 flies other flights.
 // DIARY=1 also writes down when each career met what; PICTURES=FOLDER only draws minutes 1, 5, 15 and 40 of one.
-// While one works on the flights: "boss" only fights the first boss, "rise" only counts who hits an average pilot.
+// While one works on the flights: "boss" only fights the first boss, "rise" only counts who hits an average pilot, and
+// any setting can be given, as firstQuest=quest_raid.
 #include <cstdio>
 #include <cstdlib>
 #include <functional>
@@ -84,8 +85,9 @@ void tellFlights(World& world, int count) {
 
 /// They reach him unhurt. What they carry is what they have caught on the way.
 void tellFirstBoss(World& world, int count) {
-    std::printf("THE FIRST BOSS at %s: who beat him in %d flights, within how many seconds, over which landscape\n",
-                setting().c_str(), count);
+    std::printf(
+        "THE FIRST BOSS at %s: who beat him in %d flights, when he came, how long it took, over which landscape\n",
+        setting().c_str(), count);
     for (const auto& [name, skill] : kSkills) {
         const auto flights = many(count, [&](int seed) { return Player(world, seed).flyOnce(skill, Danger::atBoss); });
         std::map<std::string, std::pair<int, int>> landscapes;  // won, met
@@ -93,9 +95,10 @@ void tellFirstBoss(World& world, int count) {
             landscapes[each.landscape].first += each.bossesBeaten > 0;
             landscapes[each.landscape].second += each.bossesMet > 0;
         }
-        std::printf("%-9s %3ld of %zu, %3.0f s |", name,
+        std::printf("%-9s %3ld of %zu, %3.0f s, %3.0f s |", name,
                     long(std::ranges::count_if(flights, [](const Flight& each) { return each.bossesBeaten > 0; })),
-                    flights.size(), median(flights, [](const Flight& each) { return each.secondsOfBoss; }));
+                    flights.size(), median(flights, [](const Flight& each) { return each.secondsToBoss; }),
+                    median(flights, [](const Flight& each) { return each.secondsOfBoss; }));
         for (const auto& [landscape, score] : landscapes)
             std::printf(" %s %d/%d", landscape.substr(0, landscape.find('_')).c_str(), score.first, score.second);
         std::printf("\n");
@@ -193,8 +196,11 @@ void tellCareers(World& world, int count, float hours) {
     tellWhatWasMet(careers);
 }
 
-/// Any level that is among the words.
-void chooseDifficulty(const std::set<std::string>& words) {
+/// A level, and settings.
+void obey(const std::set<std::string>& words) {
+    for (const std::string& word : words)
+        if (const std::size_t sign = word.find('='); sign != word.npos)
+            EnvironmentController::addEnvironmentValueForKey(word.substr(sign + 1), word.substr(0, sign));
     for (const EnumNames::Member& level : enumNames(DifficultyLevel()).members())
         if (words.contains(lowered(level.name)))
             DifficultyController::instance()->changeDifficulty(DifficultyLevel(level.value));
@@ -217,7 +223,7 @@ int main(int count, char** arguments) {
     std::setvbuf(stdout, nullptr, _IOLBF, 0);  // each process would print what others have left
     World world;
     boot(world, words.contains("wide"));
-    chooseDifficulty(words);
+    obey(words);
     if (std::getenv("PICTURES")) return Player(world, 1).playOn(0.75f).flights == 0;
     const int flights = int(number(0, 120));
     if (words.contains("boss")) tellFirstBoss(world, flights);
