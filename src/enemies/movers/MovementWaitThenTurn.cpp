@@ -1,6 +1,7 @@
 #include "enemies/movers/MovementWaitThenTurn.h"
 
 #include "config/EnvironmentController.h"
+#include "gameflow/GameController.h"
 #include "gameflow/PlayTime.h"
 
 namespace game {
@@ -27,7 +28,7 @@ void MovementWaitThenTurn::restart() {
 }
 
 void MovementWaitThenTurn::updateWhileAlive() {
-    waitCountdown -= Time::delta;
+    waitCountdown -= way(1);
     if (waitCountdown < 0 && !isTurning) turn();
     flyForward(way(speed));
 }
@@ -36,7 +37,7 @@ void MovementWaitThenTurn::turn() {
     isTurning = true;
     const Quaternion from = object().localRotation();
     const Quaternion to = Quaternion::aroundAxis(turnDegrees, Vector3::up) * from;
-    turning_ = changeInPlay(*this, turnTime,
+    turning_ = changeInPlay(*this, turnTime / GameController::instance()->GetGamePlaySpeed(),
                             [this, from, to](float part) { object().setLocalRotation(slerp(from, to, part)); });
 }
 

@@ -139,6 +139,22 @@ TEST_F(MovementTest, EachKindHasItsOwnCourse) {
     }
 }
 
+TEST_F(MovementTest, WhoTurnsBackDoesSoAtTheSamePlaceInAFastGame) {
+    EnvironmentController::addEnvironmentValueForKey("1", "MovementOutThenBack waitTime");
+    EnvironmentController::addEnvironmentValueForKey("180", "MovementOutThenBack turnDegrees");
+    EnvironmentController::addEnvironmentValueForKey("1", "MovementOutThenBack turnTime");
+    EnvironmentController::addEnvironmentValueForKey("4", "MovementOutThenBack speed");
+    const auto furthest = [&](float gameSpeed) {
+        DifficultyController::instance()->difficultySettings[0].gameplaySpeed = gameSpeed;
+        const SceneObject& plane = fly({0, 1, 0}, 0, "MovementOutThenBack").object();
+        float most = 0;
+        for (int i = 0; i < 150; ++i) scene.frames(), most = std::max(most, plane.position().z);
+        EXPECT_LT(plane.position().z, most - 1);
+        return most;
+    };
+    EXPECT_NEAR(furthest(1), furthest(2.1f), 0.2f);
+}
+
 TEST_F(MovementTest, ATurnOfAnEarlierLifeDoesNotGoOn) {
     EnvironmentController::addEnvironmentValueForKey("90", "MovementWaitThenTurn turnDegrees");
     EnvironmentController::addEnvironmentValueForKey("2", "MovementWaitThenTurn turnTime");
