@@ -8,6 +8,7 @@
 #include "enemies/EnemyInfoController.h"
 #include "engine/draw/effects/Animation.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
 #include "gameflow/PlayTime.h"
 #include "world/flipbooks/ModelSwapAnimation.h"
@@ -98,13 +99,19 @@ Routine EnemyBossController::fight() {
     co_await repeatWhileAbove(0, &tenPercentHealthActions);
 }
 
+/// Of its pauses: longer for who wants it easy, and for nobody shorter than its patterns were made for.
+static float patience() {
+    const Ref<DifficultyController> difficulty = DifficultyController::instance();
+    return difficulty ? std::max(1.0f, difficulty->shotDelayMultiplier()) : 1;
+}
+
 Routine EnemyBossController::repeatWhileAbove(float threshold, Actions* actions) {
     myEnemy->canTakeDamage = true;
     startedLoopedAudioThisStep = false;
     for (std::size_t step = 0; !isDead() && healthFraction() > threshold; ++step) {
         BossSequenceAction* action = actions->empty() ? nullptr : &(*actions)[step % actions->size()];
         if (action) action->performAction(*this);
-        co_await secondsOfPlay(action ? action->timeTillNextAction : 0);
+        co_await secondsOfPlay(action ? action->timeTillNextAction * patience() : 0);
         while (!GameController::instance()->playerIsActive) co_await nextFrame();  // nobody to fire at
     }
 }

@@ -49,6 +49,23 @@ TEST_F(EnemyBossControllerTest, FinishesItsWaitAndThenChangesPhaseUnhurt) {
     EXPECT_EQ(shots()[0]->firedBy, "giant");
 }
 
+TEST_F(EnemyBossControllerTest, PausesLongerForWhoWantsItEasyButNeverHurries) {
+    const struct {
+        const char* level;
+        float shotDelay;
+        std::size_t shots;
+    } rows[] = {{"easy", 1.5f, 4}, {"medium", 1, 6}, {"extreme", 0.5f, 6}};
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.level);
+        DifficultyController::instance()->difficultySettings[0].shotDelay = row.shotDelay;
+        const std::size_t before = shots().size();
+        EnemyController& giant = boss(shoots("fullHealthActions", "Full"));
+        scene.seconds(5.5);
+        EXPECT_EQ(shots().size() - before, row.shots);
+        giant.die();
+    }
+}
+
 TEST_F(EnemyBossControllerTest, WithEmptyListsItStillReportsItsHealthAndDiesOnce) {
     int deaths = 0;
     count("BossDidDieNotification", deaths);
