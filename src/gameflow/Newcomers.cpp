@@ -45,14 +45,18 @@ std::string announcedKey(const std::string& id) { return "newcomers_has_" + id; 
 }  // namespace
 
 bool Newcomers::Newcomer::isDue() const {
-    const int done = deed == "pilots" ? SpecialCharacterController::instance()->totalNormalCharactersUnlocked()
-                                      : EconomyController::playerIntForKey(counterOf(deed));
-    return done >= times;
+    return std::ranges::any_of(deeds, [](const auto& each) {
+        const auto& [deed, times] = each;
+        const int done = deed == "pilots" ? SpecialCharacterController::instance()->totalNormalCharactersUnlocked()
+                                          : EconomyController::playerIntForKey(counterOf(deed));
+        return done >= times;
+    });
 }
 
 bool Newcomers::hasCome(const std::string& id) {
     const Ref<Newcomers> all = *inScene_;
     const Newcomer* newcomer = all ? all->newcomers_.find(id) : nullptr;
+    if (newcomer && newcomer->isHard()) return !ConfigurationController::KioMode() && newcomer->isDue();
     if (!newcomer || everythingIsThere()) return true;
     return newcomer->news.empty() ? newcomer->isDue() : EconomyController::playerFlagForKey(announcedKey(id));
 }
@@ -82,6 +86,7 @@ void Newcomers::created() {
     server.addObserver(*this, "CloudSaveWasMergedNotification", &Newcomers::cloudWasMerged);
     server.addObserver(*this, "GameOverNotification", &Newcomers::countFlight);
     server.addObserver(*this, "BossDidDieNotification", &Newcomers::countBoss);
+    server.addObserver(*this, "EnemyDidDieNotification", &Newcomers::countVictory);
     server.addObserver(*this, "QuestCompleted", &Newcomers::countQuest);
     server.addObserver(*this, "FirstPlayerInputNotification", &Newcomers::announceSoon);
 }
@@ -89,11 +94,18 @@ void Newcomers::created() {
 void Newcomers::bootstrap() { CommandDispatch::dispatcher().registerFunction("newcomer", *this, &Newcomers::define); }
 
 void Newcomers::define(Command& command) {
-    const auto word = [&](int place) { return command[place] == "--" ? "" : command[place]; };
-    newcomers_[command[1]] = {command[2], word(4), word(5), word(6), command.intForArg(3)};
+    Newcomer& newcomer = newcomers_[command[1]];
+    newcomer.deeds[command[2]] = command.intForArg(3);
+    int place = 4;
+    for (std::string* text : {&newcomer.news, &newcomer.name, &newcomer.standIn})
+        if (const std::string& word = command[place++]; !word.empty() && word != "--") *text = word;
 }
 
 void Newcomers::learnWhoPlays() {
+    // Once flights brought missions, not quests: who had them then keeps them.
+    const std::string before = counterOf("flights_before_quests");
+    if (!EconomyController::playerHasKey(before))
+        EconomyController::setPlayerIntForKey(before, EconomyController::playerIntForKey(counterOf("flights")));
     if (EconomyController::playerHasKey(kComeStepByStep)) return;
     const bool isNew =
         EconomyController::playerIntForKey("playerGameLoadCount") == 0 && EconomyController::playerHighScore() == 0;
@@ -103,6 +115,10 @@ void Newcomers::learnWhoPlays() {
 /// That score was flown on another device, so this is no new player.
 void Newcomers::cloudWasMerged(bool broughtBetterScore) {
     if (broughtBetterScore) EconomyController::setPlayerFlagForKey(kComeStepByStep, false);
+}
+
+void Newcomers::countVictory(const Ref<EnemyController>& enemy) {
+    if (enemy && enemy->isBoss) count("victories");
 }
 
 void Newcomers::count(const std::string& deed) {

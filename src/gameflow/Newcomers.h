@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -11,16 +12,20 @@
 namespace game {
 
 class Command;
+class EnemyController;
 
-/// Guns, wingmen, enemies, waves, missions and landmarks that a player meets one after the other. A line "newcomer ID
-/// DEED TIMES" of the configuration names the deed that brings one: "pilots", "flights", "bosses" or "quests", the last
-/// three also over one landscape only, as "quests_forest". Two texts more announce it, the news and the name in it, and
-/// an enemy may have a stand-in. What has come stays. Daily missions and exhibitions have everything, and so has who
-/// played before there were such steps.
+/// Guns, wingmen, enemies, waves, missions, quests and landmarks that a player meets one after the other. A line
+/// "newcomer ID DEED TIMES" of the configuration names the deed that brings one: "pilots", "flights", "bosses" or
+/// "quests", the last three also over one landscape only, as "quests_forest"; another line may name another deed that
+/// does, too. Two texts more announce it, the news and the name in it, and it may have a stand-in. What has come stays.
+/// Daily missions and exhibitions have everything, and so has who played before there were such steps.
+///
+/// Only what waits for "victories" is hard and not just new: it comes to nobody who has not beaten so many bosses, and
+/// never at exhibitions. (A boss that flew away also counts as one of the "bosses".)
 class Newcomers : public Component {
 public:
     static bool hasCome(const std::string& id);
-    /// Who comes instead of one who is still to come.
+    /// Who or what comes instead of one who is still to come.
     static const std::string& standInFor(const std::string& id);
     /// What a present holds, from the table that the setting names.
     static std::string drawFromPresent(std::string_view tableSetting);
@@ -40,10 +45,11 @@ public:
 
 private:
     struct Newcomer {
-        std::string deed, news, name, standIn;
-        int times = 0;
+        std::map<std::string, int> deeds;  // each with how many times; one of them is enough
+        std::string news, name, standIn;
 
         bool isDue() const;
+        bool isHard() const { return deeds.contains("victories"); }
     };
 
     void define(Command& command);
@@ -51,6 +57,7 @@ private:
     void cloudWasMerged(bool broughtBetterScore);
     void countFlight() { count("flights"); }
     void countBoss() { count("bosses"); }
+    void countVictory(const Ref<EnemyController>& enemy);
     void countQuest() { count("quests"); }
     void count(const std::string& deed);
     void announceSoon();

@@ -10,6 +10,8 @@
 #include "engine/data/Assets.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/playlist/MissionDefinition.h"
+#include "gameflow/playlist/Playbook.h"
+#include "gameflow/playlist/QuestDefinition.h"
 #include "player/ArmedFlight.h"
 #include "services/cloud/PlatformSpecificCloudSave.h"
 #include "store/EconomyController.h"
@@ -61,6 +63,66 @@ TEST_F(NewcomersInFlight, WhoPlayedBeforeThereWereStepsHasEverything) {
     EXPECT_TRUE(Newcomers::hasCome("avalanche"));
 }
 
+TEST_F(NewcomersInFlight, MissionsComeByQuests) {
+    launch();
+    fly();
+    const auto come = [] {
+        return std::ranges::count_if(PlaylistController::instance()->thePlaybook->missionHolders,
+                                     [](const auto& mission) { return Newcomers::hasCome(mission->name); });
+    };
+    const auto atFirst = come();
+    EconomyController::setPlayerIntForKey("newcomers_flights", 100);
+    scene->seconds(10);
+    EXPECT_EQ(come(), atFirst);
+    post("QuestCompleted");
+    scene->seconds(10);
+    EXPECT_GT(come(), atFirst);
+}
+
+TEST_F(NewcomersInFlight, WhomFlightsBroughtMissionsOnceKeepsThem) {
+    launch();
+    EXPECT_FALSE(Newcomers::hasCome("battery"));
+    EconomyController::setPlayerIntForKey("newcomers_flights", 40);
+    EconomyController::removeKey("newcomers_flights_before_quests");  // as any earlier version saved it
+    EconomyController::save();
+    for (int start = 0; start < 2; ++start) {
+        launch({}, true);
+        EXPECT_TRUE(Newcomers::hasCome("battery"));
+        EXPECT_TRUE(Newcomers::hasCome("bastion"));
+        EXPECT_TRUE(Newcomers::hasCome("tides"));
+        EXPECT_FALSE(Newcomers::hasCome("pincers"));
+        EconomyController::setPlayerIntForKey("newcomers_flights", 100);
+        EconomyController::save();
+    }
+}
+
+TEST_F(NewcomersInFlight, OnlyWhoHasBeatenABossIsSparedTheGentleSeconds) {
+    const auto openings = [this] {
+        std::set<std::string> quests;
+        for (int flight = 0; flight < 20; ++flight) {
+            scene->frames();
+            game->playlist->startMainPlaylist();
+            quests.insert(game->playlist->currentQuest->name);
+        }
+        return quests;
+    };
+    const std::set<std::string> gentle = {"quest_patrol"};
+    launch();
+    fly();
+    EXPECT_EQ(openings(), gentle);
+    enemyAt({0, 0, 9}, "enemy_bot_whale")->cull();  // it has had enough and flies away
+    EXPECT_EQ(openings(), gentle);
+    EconomyController::setPlayerFlagForKey("newcomersComeStepByStep", false);  // the save of an early version
+    EXPECT_EQ(openings(), gentle);
+    enemyAt({0, 0, 9}, "enemy_bot_whale")->die();
+    EXPECT_GT(openings().size(), 1u);
+
+    EconomyController::save();
+    launch({}, true);
+    fly();
+    EXPECT_GT(openings().size(), 1u);
+}
+
 TEST_F(NewcomersInFlight, WhoseOldSaveComesLateFromTheCloudHasEverything) {
     launch();
     ASSERT_FALSE(Newcomers::hasCome("item_cannon"));
@@ -94,7 +156,9 @@ TEST_F(NewcomersInFlight, AllOfThemExist) {
     for (const char* table : {"weapon_upgrades", "wingcats"})
         for (const std::string& id : loot.allLootEntriesInChunkedTables(table)) known.insert(id);
     for (const std::string& tag : loot.allLootInTable("all_terrain_tags_table")) known.insert("flights_" + tag);
-    for (const char* deed : {"pilots", "flights", "bosses", "quests"}) known.insert(deed);
+    for (const char* deed : {"pilots", "flights", "bosses", "quests", "victories", "flights_before_quests"})
+        known.insert(deed);
+    for (const auto& quest : game->playlist->thePlaybook->questHolders) known.insert(quest->name);
     const auto isKnown = [&](const std::string& id) {
         return known.contains(id) || game->playlist->missionWithName(id) || game->playlist->waveWithName(id) ||
                Assets::current().blueprint(id);

@@ -19,6 +19,7 @@
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
+#include "gameflow/Newcomers.h"
 #include "gameflow/PlayTime.h"
 #include "gameflow/daily/CollectableAutoDroppper.h"
 #include "gameflow/daily/DailyMissionController.h"
@@ -169,7 +170,8 @@ void PlaylistController::bonusRoundEnd() {
 Ref<QuestDefinition> PlaylistController::pickMainQuest() {
     std::string wanted = std::exchange(nextQuestName, {});
     if (wanted.empty()) wanted = EnvironmentController::stringForKey("firstQuest");  // for those who write quests
-    if (wanted.empty()) wanted = LootDropTableController::instance().dropLoot("main_quest_table");
+    if (wanted.empty())
+        wanted = Newcomers::standInFor(LootDropTableController::instance().dropLoot("main_quest_table"));
     for (const Ref<QuestDefinition>& quest : quests) {
         ZDebug::Log("Checking quest: ", quest->name);
         if (lowered(quest->name) == lowered(wanted)) return quest;

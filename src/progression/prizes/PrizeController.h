@@ -142,6 +142,7 @@ private:
     void unlockStep3();
 
     int firstPrices_[2] = {};  // of the usual and of the special play
+    int playsAtOnce_ = 1;      // more when all pilots are won, and only their consolations are left to win
     Vector3 choicePosition, displayPosition;
     std::size_t partyBombIndex = 0;
     bool clawIsActivated = true;  // it has dropped, or no play has begun

@@ -56,11 +56,17 @@ void PrizeController::raisePrices() {
         return gold != kRandomGoldPilot && EconomyController::itemIsPermanentlyUnlocked(gold);
     };
     const int won = int(std::ranges::count_if(pilots, wasWon));
+    const bool areAllWon =
+        won == std::ranges::count_if(pilots, [](const auto& pilot) { return pilot->availableInPrizeMachine; });
+    playsAtOnce_ = !isGoldenTicketMachine && areAllWon
+                       ? EnvironmentController::intForKey("mystery box plays at once after last pilot")
+                       : 1;
     for (const bool special : {false, true}) {
         const std::string key = priceKey(special);
         const Curve growth = parseField<Curve>(EnvironmentController::stringForKey(key + " growth"));
         const int whole = 10 * int(std::lround(growth(float(won)) / 10));
-        EnvironmentController::addEnvironmentValueForKey(std::to_string(firstPrices_[special] + whole), key);
+        EnvironmentController::addEnvironmentValueForKey(std::to_string((firstPrices_[special] + whole) * playsAtOnce_),
+                                                         key);
     }
     UpdatePriceLabels();
     post("PricesDidChangeNotification");
@@ -148,7 +154,8 @@ void PrizeController::beginPlay() {
 }
 
 void PrizeController::payForDuplicate() {
-    const int amount = EnvironmentController::intForKey(isGoldenTicketMachine ? "coin reward for gold duplicate"
+    const int amount =
+        playsAtOnce_ * EnvironmentController::intForKey(isGoldenTicketMachine ? "coin reward for gold duplicate"
                                                                               : "ticket reward for normal duplicate");
     if (isGoldenTicketMachine)
         EconomyController::promiseCoins(amount);

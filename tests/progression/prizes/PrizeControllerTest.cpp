@@ -165,11 +165,40 @@ TEST_F(PrizeMachines, AnyPilotCostsLittleOnceNoneCanBeNew) {
         EconomyController::unlockItem(pilot->characterID);
         most = std::max(most, price());
     }
-    EXPECT_GT(most, 2 * price());
+    EXPECT_GT(most, price());
     EXPECT_GT(price(), first);
     openWith(price());
     choose("Prizes/PrizeButtons/BuyPrize");
     EXPECT_EQ(wallet(), 0);
+}
+
+TEST_F(PrizeMachines, WhoHasAllPilotsPlaysForTwiceTheTicketsAtTwiceThePrice) {
+    begin(Hand::finger);
+    const auto playAgainForTheCat = [this] {
+        const int price = EnvironmentController::intForKey("mystery box cost");
+        const int before = EconomyController::playerGoldenTickets();
+        openWith(price);
+        pilots().prepickedUnlockKey = "goodguy_cat_zoomly";
+        choose("Prizes/PrizeButtons/BuyPrize");
+        dropClaw(coins());
+        scene->seconds(8);
+        EXPECT_EQ(wallet(), 0);
+        return std::pair(price, EconomyController::playerGoldenTickets() - before);
+    };
+    std::vector<std::string> prizes;
+    for (const auto& pilot : roster().orderedCharacters)
+        if (pilot->availableInPrizeMachine) prizes.push_back(pilot->characterID);
+    const std::string last = prizes.back();
+    prizes.pop_back();
+    for (const std::string& pilot : prizes) EconomyController::unlockItem(pilot);
+    const auto [price, tickets] = playAgainForTheCat();
+    EXPECT_EQ(tickets, 2);
+
+    begin(hand, {}, true);
+    EconomyController::unlockItem(last);
+    const auto [priceThen, ticketsThen] = playAgainForTheCat();
+    EXPECT_EQ(ticketsThen, 4);
+    EXPECT_GT(priceThen, 3 * price / 2);  // each single play got a little cheaper with the last pilot
 }
 
 TEST_F(PrizeMachines, NoNewPilotIsPromisedWhenNoneIsLeft) {
