@@ -22,6 +22,7 @@ constexpr struct {
     std::string_view kind;
 } kNamesInLines[] = {
     {"run", "", 1, "script"},
+    {"showstatus", "", 1, "text"},
     {"enablecharacter", "", 2, "plane"},
     {"enablecharacter", "", 3, "landscape"},
     {"enablecharacter", "", 4, "backdrop"},
@@ -87,6 +88,20 @@ bool isCommand(const std::string& line) {
            !line.starts_with("requiredversion");
 }
 
+/// The entry says where the line stands.
+void mentionNamesInLine(const std::string& line, Outline entry) {
+    const Command command(line);
+    if (!CommandDispatch::dispatcher().knows(command[0]))
+        log::error(entry.where() + ": there is no command \"" + command[0] + "\"");
+    for (const auto& row : kNamesInLines) {
+        if (command[0] != row.command || (!row.argument.empty() && command[1] != row.argument)) continue;
+        for (const std::string& name : split(replaced(replaced(command[row.place], "|", ","), " ", ","), ',')) {
+            entry.text = name;
+            if (name != "--" && name != "none") Assets::current().mention(row.kind, entry);
+        }
+    }
+}
+
 void mentionNamesIn(const TextAsset& text) {
     Outline entry;
     entry.file = std::make_shared<const std::string>(Assets::current().fileOf(text.type(), text.name));
@@ -94,17 +109,7 @@ void mentionNamesIn(const TextAsset& text) {
     for (const std::string& line : split(text.text, '\n')) {
         ++entry.line;
         if (line.starts_with("::")) holdsCommands = !lowered(line).starts_with("::languagepatch");
-        if (!holdsCommands || !isCommand(line)) continue;
-        const Command command(line);
-        if (!CommandDispatch::dispatcher().knows(command[0]))
-            log::error(entry.where() + ": there is no command \"" + command[0] + "\"");
-        for (const auto& row : kNamesInLines) {
-            if (command[0] != row.command || (!row.argument.empty() && command[1] != row.argument)) continue;
-            for (const std::string& name : split(replaced(replaced(command[row.place], "|", ","), " ", ","), ',')) {
-                entry.text = name;
-                if (name != "--" && name != "none") Assets::current().mention(row.kind, entry);
-            }
-        }
+        if (holdsCommands && isCommand(line)) mentionNamesInLine(line, entry);
     }
 }
 
@@ -116,6 +121,7 @@ void mentionNamesInTexts() {
     mentionNamesIn(*configuration->localConfigFile);
     if (const auto missions = DailyMissionController::instance(); missions && missions->missionsText)
         mentionNamesIn(*missions->missionsText);
+    for (const Outline& line : Assets::current().takeMentions("command")) mentionNamesInLine(line.text, line);
     checkSettings(*configuration->localConfigFile);
 }
 

@@ -25,14 +25,17 @@
 #include "player/ShipMount.h"
 #include "player/battery/GunBattery.h"
 #include "player/battery/UpgradeController.h"
+#include "player/wingmen/Wingman.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "screens/carousel/CarouselItemSlot.h"
 #include "screens/carousel/CharacterSelectionController.h"
+#include "ui/language/LocalizationController.h"
 #include "ui/menus/MenuScreen.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
 #include "world/sky/LightController.h"
+#include "world/sound/SoundLibrary.h"
 
 namespace game {
 namespace {
@@ -104,8 +107,13 @@ void checkPilotNames() {
     Assets& assets = Assets::current();
     const auto nameOf = [](const auto& asset) { return split(asset->name, '/').back(); };
     const auto nameOfObject = [](const auto& component) { return component->object().name; };
+    const NameTest hasHead = isIn(assets.blueprintNames(), [](const std::string& name) { return name; });
     if (const auto roster = findComponent<SpecialCharacterController>())
-        assets.checkNames("pilot", [&](const std::string& id) { return roster->getCharacterInfo(lowered(id)); });
+        assets.checkNames("pilot", [&](const std::string& name) {  // in gold, too, and whoever has only a head
+            const std::string id = lowered(name);
+            return roster->getCharacterInfo(id.substr(0, id.rfind(SpecialCharacterController::goldVariantSuffix))) ||
+                   hasHead(id);
+        });
     if (const auto ship = findComponent<PlayerController>())
         assets.checkNames("plane", isIn(ship->allShipMounts, nameOfObject));
     if (const auto carousel = findComponent<CharacterSelectionController>())
@@ -116,8 +124,12 @@ void checkPilotNames() {
 
 void checkLandscapeNames() {
     Assets& assets = Assets::current();
-    assets.checkNames("landscape", [](const std::string& table) {
+    const auto isLandscape = [](const std::string& table) {
         return LootDropTableController::instance().tableExists(lowered(table));
+    };
+    assets.checkNames("landscape", isLandscape);
+    assets.checkNames("landscape of a tune", [&](const std::string& key) {  // "city_terrain_table, cafe"
+        return isLandscape(split(key, ',').front());
     });
     if (const auto lights = findComponent<LightController>())
         assets.checkNames("light rig", isIn(lights->lightCollections, [](const auto& each) { return each.name; }));
@@ -131,6 +143,40 @@ void checkUpgradeNames() {
         assets.checkNames("upgrade", isIn(upgrades->itemActions, [](const auto& action) { return action.itemKey; }));
     if (const auto battery = findComponent<GunBattery>())
         assets.checkNames("gun", isIn(battery->guns, [](const auto& gun) { return gun.powerupKey; }));
+    if (const auto factory = ObjectFactory::instance())
+        assets.checkNames("wingman", [&](const std::string& name) {
+            const Ref<SceneObject> blueprint = factory->blueprintWithName(name, false);
+            return blueprint && blueprint->component<Wingman>();
+        });
+}
+
+void checkTextAndPanelNames() {
+    const NameTest isText = [](const std::string& key) { return !LocalizationController::stringForKey(key).empty(); };
+    if (LocalizationController::instance()) Assets::current().checkNames("text", isText);
+    const Ref<PanelHelper> panels = findComponent<PanelHelper>();
+    if (!panels) return;
+    const NameTest isPanel = [&](const std::string& name) { return bool(panels->panelWithName(name)); };
+    Assets::current().checkNames("panel", isPanel);
+    Assets::current().checkNames("text or panel",
+                                 [&](const std::string& name) { return isText(name) || isPanel(name); });
+}
+
+/// The library must know what bosses ask for, and bosses must ask for what the library has of them. All of them have
+/// been read when their blueprints were checked.
+void checkSoundNames() {
+    const auto library = findComponent<SoundLibrary>();
+    if (!library) return;
+    Assets& assets = Assets::current();
+    const std::vector<Outline> asked = assets.takeMentions("sound of a boss");
+    for (const Outline& each : asked) assets.mention("sound of a boss", each);
+    assets.checkNames("sound of a boss", [&](const std::string& key) {
+        return library->audioListForBossActionWithID(key) || library->loopForEnemyWithID(key);
+    });
+    const NameTest isAsked = isIn(asked, [](const Outline& each) { return each.text; });
+    assets.checkNames("boss action", isAsked);
+    assets.checkNames("enemy or boss action", [&](const std::string& key) {
+        return isAsked(key) || EnemyInfoController::instance()->infoForEnemy(key);
+    });
 }
 
 void checkMissionNames() {
@@ -189,6 +235,8 @@ void reportUnknownNames() {
     checkMissionNames();
     checkSpawnsOfWaves();
     checkEnemyNames();
+    checkTextAndPanelNames();
+    checkSoundNames();
     if (const Ref<SpawnController> points = findComponent<SpawnController>())
         checkWithTables("spawn point", "table of spawn points",
                         [&](const std::string& name) { return bool(points->spawnPointWithName(name)); });
@@ -200,8 +248,6 @@ void reportUnknownNames() {
         return !ConfigurationController::instance()->scriptWithName(name).empty();
     });
     assets.checkNames("screen", [&](const std::string& name) { return assets.has(name, TypeOf<MenuScreen>::info); });
-    if (const Ref<PanelHelper> panels = findComponent<PanelHelper>())
-        assets.checkNames("panel", [&](const std::string& name) { return bool(panels->panelWithName(name)); });
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@ namespace game {
 
 RECORD(pilotSpecificLogo) {
     FIELD(logo);
-    FIELD(pilots);
+    FIELD_NAMING(pilots, "pilot");
 }
 
 COMPONENT(EnableLogoForPilot) {

@@ -36,6 +36,11 @@ TEST_F(AllContent, AMisspeltNameIsReportedWithTheLineThatAsked) {
          ":4: there is no quest \"qest\""},
         {"MissionDefinition", "    waveGroups\n        -\n            lootTable carriers", "configuration.txt:"},
         {"MenuScreen", "    panel TeeScreen", ":2: there is no panel \"TeeScreen\""},
+        {"PilotAbility", "    pilotAndUpgrades\n        -\n            characterId goodguy_nobody",
+         ":4: there is no pilot \"goodguy_nobody\""},
+        {"PilotAbility", "    pilotAndUpgrades\n        -\n            upgradeKey gnu", ":4: there is no gun \"gnu\""},
+        {"PilotAbility", "    wingcatPowerupId wingcat_dog", ":2: there is no wingman \"wingcat_dog\""},
+        {"MissionDefinition", "    missionCompleteCommand shwoStatus", ":2: there is no command \"shwostatus\""},
         {"WaveDefinition", "    spawns point_top", "ignores its spawns, as its waveSpawnType is lootTable"},
     };
     int count = 0;
@@ -83,16 +88,41 @@ TEST_F(AllContent, AMisspeltWordOfALineIsReportedWithItsPlace) {
         }
         text->text = whole;
     }
+}
 
-    scene.content(
-        "blueprint Misspelt\n    UpgradeController\n        gameOverEvent\n            - . activateGunWithName gnu");
-    Assets::current().blueprint("Misspelt");
-    reportUnknownNames();
-    scene.expectError("test.content:4: there is no gun \"gnu\"");
-    scene.content("blueprint Mislabelled\n    Button\n        clicks ^ showScreenWithName Tee");
-    Assets::current().blueprint("Mislabelled");
-    reportUnknownNames();
-    scene.expectError("test.content:3: there is no screen \"Tee\"");
+TEST_F(AllContent, AMisspeltNameInABlueprintIsReportedWithItsLine) {
+    bootIntoTheHangar();
+    const std::string sound = "    SoundLibrary\n        ";
+    const struct {
+        std::string lines, error;
+    } rows[] = {
+        {"    UpgradeController\n        gameOverEvent\n            - . activateGunWithName gnu",
+         ":4: there is no gun \"gnu\""},
+        {"    Button\n        clicks ^ showScreenWithName Tee", ":3: there is no screen \"Tee\""},
+        {"    UpgradeController\n        itemActions\n            -\n                statusBannerKey WIED_SHOT",
+         ":5: there is no text \"WIED_SHOT\""},
+        {"    EnemyBossController\n        startUpActions\n            -\n                soundKey bossSirne",
+         ":5: there is no sound of a boss \"bossSirne\""},
+        {"    LocalizedUIText\n        key FYL", ":3: there is no text \"FYL\""},
+        {sound + "enemyKillSounds\n            -\n                key enemy_nobody",
+         ":5: there is no enemy \"enemy_nobody\""},
+        {sound + "playerKillSounds\n            -\n                key goodguy_nobody",
+         ":5: there is no pilot \"goodguy_nobody\""},
+        {sound + "bossActionSounds\n            -\n                key bossLasre",
+         ":5: there is no boss action \"bossLasre\""},
+        {sound + "terrainLoopSounds\n            -\n                key citty_terrain_table, cafe",
+         ":5: there is no landscape of a tune \"citty_terrain_table, cafe\""},
+        {sound + "compoundSoundEvents\n            -\n                eventKey citty_terrain_table",
+         ":5: there is no landscape \"citty_terrain_table\""},
+    };
+    int count = 0;
+    for (const auto& row : rows) {
+        const std::string name = "Misspelt" + std::to_string(++count);
+        scene.content("blueprint " + name + "\n" + row.lines);
+        Assets::current().blueprint(name);
+        reportUnknownNames();
+        scene.expectError("test.content" + row.error);
+    }
 }
 
 TEST_F(AllContent, AWrongValueIsReportedBeforeItCostsThePlayerSomething) {

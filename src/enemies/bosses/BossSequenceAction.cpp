@@ -24,7 +24,7 @@ RECORD(BossSequenceAction) {
     FIELD(explosions);
     FIELD(secondaryModelAnim);
     FIELD(secondaryModelSwapper);
-    FIELD(soundKey);
+    FIELD_NAMING(soundKey, "sound of a boss");
 }
 
 void BossSequenceAction::performAction(EnemyBossController& boss) {

@@ -15,7 +15,7 @@ namespace game {
 
 ASSET(WaveDefinition) {
     FIELD(tags);
-    FIELD(commandScript);
+    FIELD_NAMING(commandScript, "command");
     FIELD(shape);
     FIELD(addRandomTags);
     FIELD_NAMING(randomTagChunkedTable, "loot table");

@@ -254,7 +254,10 @@ void readRecordField(const TypeInfo& type, void* record, const Outline& node, co
         throw ContentError(line, line.key + ": " + error.what());
     }
     if (!row->naming.empty())
-        for (const Outline& entry : listEntries(line)) resolver.mention(row->naming, entry);
+        for (const Outline& entry : listEntries(line)) {
+            const Outline* key = entry.child("key");
+            resolver.mention(row->naming, key ? *key : entry);
+        }
 }
 
 void readRecord(const TypeInfo& type, void* record, const Outline& node, Resolver& resolver) {

@@ -29,7 +29,7 @@ COMPONENT(DailyMissionController) {
     FIELD(allObjectives);
     FIELD(allModifiers);
     FIELD(allModifierPacks);
-    FIELD(allTerrainIDs);
+    FIELD_NAMING(allTerrainIDs, "landscape");
     FIELD(testMissionLine);
     FIELD(logPRNGdata);
     MESSAGE(bootstrap);

@@ -8,7 +8,7 @@
 namespace game {
 
 RECORD(LootPointsMultiplier) {
-    FIELD(lootTable);
+    FIELD_NAMING(lootTable, "loot table");
     FIELD(lootKey);
     FIELD(multiplier);
 }
@@ -21,7 +21,7 @@ ASSET(GameModifier) {
     FIELD(difficultyInitialMissionCount);
     FIELD(difficultyInitialWaveCount);
     FIELD_NAMING(questBlacklist, "quest");
-    FIELD(overrideLocNameKey);
+    FIELD_NAMING(overrideLocNameKey, "text");
     FIELD(tags);
     FIELD(chance);
 }

@@ -24,7 +24,7 @@ RECORD(WaveList) {
     FIELD_NAMING(waves, "wave");
     FIELD_NAMING(lootTable, "table of waves");
     FIELD(tags);
-    FIELD(command);
+    FIELD_NAMING(command, "command");
     FIELD(commandWaitTime);
     FIELD(waitsForPlayer);
     FIELD(chunkedCounter);
@@ -34,13 +34,13 @@ ASSET(MissionDefinition) {
     BASE(TaggedContent);
     FIELD(waveGroups);
     FIELD(waveCount);
-    FIELD(missionCompleteCommand);
-    FIELD(missionFailCommand);
+    FIELD_NAMING(missionCompleteCommand, "command");
+    FIELD_NAMING(missionFailCommand, "command");
     FIELD(pickNextMissionFromSameGroup);
     FIELD(nextMissionlistType);
     FIELD(nextMissionTags);
-    FIELD(nextMissionList);
-    FIELD(nextMissionLootTable);
+    FIELD_NAMING(nextMissionList, "mission");
+    FIELD_NAMING(nextMissionLootTable, "table of missions");
 }
 
 // --- Slots

@@ -30,11 +30,11 @@ RECORD(MissionList) {
     FIELD(chunkedCounter);
     FIELD(isCommand);
     FIELD(commandType);
-    FIELD(command);
+    FIELD_NAMING(command, "command");
     FIELD(commandWaitTime);
     FIELD_NAMING(coinDropTable, "loot table");
     FIELD_NAMING(powerupDropTable, "loot table");
-    FIELD(statusBanner);
+    FIELD_NAMING(statusBanner, "text or panel");
     FIELD(notification);
     FIELD_NAMING(questName, "quest");
     FIELD(powerupDropInterval);

@@ -25,7 +25,7 @@ COMPONENT(GunBattery) {
     FIELD(guns);
     FIELD(startingSequence);
     FIELD(gunLoops);
-    FIELD(sideAlongAutoUpgradeTable);
+    FIELD_NAMING(sideAlongAutoUpgradeTable, "loot table");
     FIELD(bulletsPerSecond);
     FIELD(startingSequenceLength);
     FIELD(dummyGun);

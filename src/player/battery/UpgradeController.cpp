@@ -22,7 +22,7 @@ RECORD(ItemPowerupAction) {
     FIELD(itemKey);
     FIELD(powerupCount);
     FIELD(powerupEvent);
-    FIELD(statusBannerKey);
+    FIELD_NAMING(statusBannerKey, "text");
 }
 
 COMPONENT(UpgradeController) {

@@ -23,8 +23,8 @@ namespace game {
 COMPONENT(PowerupController) {
     FIELD(powerupContainer);
     FIELD(powerupSpawnPoint);
-    FIELD(spawnPointTable);
-    FIELD(itemTable);
+    FIELD_NAMING(spawnPointTable, "loot table");
+    FIELD_NAMING(itemTable, "loot table");
     FIELD(coinBlueprintName);
     FIELD(coinDoublerItemID);
     FIELD(doubleOffset);

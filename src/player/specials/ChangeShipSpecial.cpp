@@ -5,7 +5,7 @@
 namespace game {
 
 COMPONENT(ChangeShipSpecial) {
-    FIELD(shipKey);
+    FIELD_NAMING(shipKey, "plane");
     MESSAGE(specialShouldStart);
     MESSAGE(specialShouldEnd);
 }

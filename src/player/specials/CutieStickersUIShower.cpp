@@ -6,7 +6,7 @@ COMPONENT(CutieStickersUIShower) {
     FIELD(initialStickerDelay);
     FIELD(stickerInterval);
     FIELD(stickerIntervalRandomness);
-    FIELD(stickerPanel);
+    FIELD_NAMING(stickerPanel, "panel");
     MESSAGE(specialShouldStart);
     MESSAGE(specialShouldEnd);
 }

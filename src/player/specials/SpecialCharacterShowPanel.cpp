@@ -9,7 +9,7 @@
 namespace game {
 
 COMPONENT(SpecialCharacterShowPanel) {
-    FIELD(panelsToShow);
+    FIELD_NAMING(panelsToShow, "panel");
     FIELD(alwaysShowPanels);
     MESSAGE(specialShouldStart);
     MESSAGE(specialShouldEnd);

@@ -11,7 +11,7 @@
 namespace game {
 
 COMPONENT(Wingman) {
-    FIELD(statusBannerKey);
+    FIELD_NAMING(statusBannerKey, "text");
     FIELD(swapper);
     FIELD(gun);
     FIELD(gun2);

@@ -11,7 +11,7 @@ namespace game {
 COMPONENT(DifficultyOffer) {
     BASE(OfferPanel);
     FIELD(difficultyOfferText);
-    FIELD(locKey);
+    FIELD_NAMING(locKey, "text");
 }
 
 COMPONENT(EasierDifficultyOffer) {

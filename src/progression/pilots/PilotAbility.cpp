@@ -10,13 +10,13 @@
 namespace game {
 
 RECORD(PilotUpgradePair) {
-    FIELD(characterId);
-    FIELD(upgradeKey);
+    FIELD_NAMING(characterId, "pilot");
+    FIELD_NAMING(upgradeKey, "gun");
 }
 
 ASSET(PilotAbility) {
     FIELD(type);
-    FIELD(wingcatPowerupId);
+    FIELD_NAMING(wingcatPowerupId, "wingman");
     FIELD(magnitude);
     FIELD(pilotAndUpgrades);
     FIELD(icon);

@@ -3,8 +3,8 @@
 namespace game {
 
 COMPONENT(SpecialCharacterInformation) {
-    FIELD(secretInfoKey);
-    FIELD(unlockedInfoKey);
+    FIELD_NAMING(secretInfoKey, "text");
+    FIELD_NAMING(unlockedInfoKey, "text");
     FIELD(externalURLKey);
 }
 

@@ -32,8 +32,8 @@ COMPONENT(BoostBannerController) {
     FIELD(coinSign);
     FIELD(giftSign);
     FIELD(lootTableOfferType);
-    FIELD(chunkedLootTableBoostItem);
-    FIELD(freeBoostLocString);
+    FIELD_NAMING(chunkedLootTableBoostItem, "loot table");
+    FIELD_NAMING(freeBoostLocString, "text");
     FIELD(theHeadDisplay);
     MESSAGE(panelWillMoveIn);
     MESSAGE(panelDidMoveOut);

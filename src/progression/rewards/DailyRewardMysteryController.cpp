@@ -10,7 +10,7 @@
 
 namespace game {
 
-COMPONENT(DailyRewardMysteryController) { FIELD(boostDropTable); }
+COMPONENT(DailyRewardMysteryController) { FIELD_NAMING(boostDropTable, "loot table"); }
 
 void DailyRewardMysteryController::unlockMystery(const std::string& mysteryID) {
     const std::string id = lowered(mysteryID);

@@ -20,7 +20,7 @@ namespace game {
 
 COMPONENT(FreeGiftDisplay) {
     BASE(GiftDisplay);
-    FIELD(chunkedLootTable);
+    FIELD_NAMING(chunkedLootTable, "loot table");
     FIELD(resetScale);
     FIELD(giftBox);
     FIELD(freeGiftAnimation);

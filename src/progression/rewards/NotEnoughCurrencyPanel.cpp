@@ -12,9 +12,9 @@ namespace game {
 
 COMPONENT(NotEnoughCurrencyPanel) {
     FIELD(text);
-    FIELD(ticketsLocKey);
-    FIELD(coinsLocKey);
-    FIELD(panelsToHide);
+    FIELD_NAMING(ticketsLocKey, "text");
+    FIELD_NAMING(coinsLocKey, "text");
+    FIELD_NAMING(panelsToHide, "panel");
     FIELD(coinAmountText);
     FIELD(shopButton);
     FIELD(hangarButton);

@@ -15,9 +15,9 @@ namespace game {
 
 COMPONENT(QuestGiftDisplay) {
     BASE(GiftDisplay);
-    FIELD(chunkedLootTable);
-    FIELD(chunkedLootTableCoinItem);
-    FIELD(chunkedLootTableBoostItem);
+    FIELD_NAMING(chunkedLootTable, "loot table");
+    FIELD_NAMING(chunkedLootTableCoinItem, "loot table");
+    FIELD_NAMING(chunkedLootTableBoostItem, "loot table");
     FIELD(safeAnimaton);
     FIELD(safeModel);
     FIELD(coinsInside);

@@ -14,9 +14,9 @@ namespace game {
 COMPONENT(WinPrizeBannerController) {
     FIELD(collectButton);
     FIELD(winPrizeLabel);
-    FIELD(templateKey);
-    FIELD(winPrizeKey);
-    FIELD(allPrizesCollectedKey);
+    FIELD_NAMING(templateKey, "text");
+    FIELD_NAMING(winPrizeKey, "text");
+    FIELD_NAMING(allPrizesCollectedKey, "text");
     MESSAGE(panelWillMoveIn);
 }
 

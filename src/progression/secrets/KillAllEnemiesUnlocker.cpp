@@ -9,7 +9,7 @@
 namespace game {
 
 RECORD(EnemiesToKill) {
-    FIELD(enemyId);
+    FIELD_NAMING(enemyId, "enemy");
     FIELD(killsRequired);
 }
 

@@ -11,8 +11,8 @@
 namespace game {
 
 COMPONENT(SimpleCharacterUnlocker) {
-    FIELD(unlockCharacterID);
-    FIELD(playableCharacters);
+    FIELD_NAMING(unlockCharacterID, "pilot");
+    FIELD_NAMING(playableCharacters, "pilot");
 }
 
 void SimpleCharacterUnlocker::start() {

@@ -26,8 +26,8 @@ namespace game {
 
 COMPONENT(CarouselItemSlot) {
     FIELD(itemIdKey);
-    FIELD(secretInfoKey);
-    FIELD(unlockedInfoKey);
+    FIELD_NAMING(secretInfoKey, "text");
+    FIELD_NAMING(unlockedInfoKey, "text");
     FIELD(externalURLKey);
     FIELD(defaultState);
     FIELD(geometry);

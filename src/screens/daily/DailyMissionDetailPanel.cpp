@@ -34,7 +34,7 @@ COMPONENT(DailyMissionDetailPanel) {
     FIELD(modifierColorPositive);
     FIELD(modifierColorNegative);
     FIELD(modifierColorNeutral);
-    FIELD(oversizePilotKeys);
+    FIELD_NAMING(oversizePilotKeys, "pilot");
     FIELD(oversizePilotMountPoints);
     FIELD(testHeadDisplayIndex);
     MESSAGE(showPrevDay);

@@ -13,7 +13,7 @@ COMPONENT(DailyRewardNotToday) {
     FIELD(gotObject);
     FIELD(coinLabel);
     FIELD(titleLabel);
-    FIELD(locKey);
+    FIELD_NAMING(locKey, "text");
 }
 
 void DailyRewardNotToday::setDay(int dayIndex) {

@@ -11,8 +11,8 @@ COMPONENT(DailyRewardBannerController) {
     FIELD(collectButton);
     FIELD(dailyPrizeLabel);
     FIELD(timeToDailyPrizeLabel);
-    FIELD(templateKey);
-    FIELD(winPrizeKey);
+    FIELD_NAMING(templateKey, "text");
+    FIELD_NAMING(winPrizeKey, "text");
     MESSAGE(panelWillMoveIn);
     MESSAGE(applicationPaused);
 }

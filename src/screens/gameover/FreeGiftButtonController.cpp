@@ -11,7 +11,7 @@ COMPONENT(FreeGiftButtonController) {
     FIELD(collectButton);
     FIELD(timeToGiftLabel);
     FIELD(bonusRoundLabel);
-    FIELD(templateKey);
+    FIELD_NAMING(templateKey, "text");
     FIELD(freeGiftBannerSound);
     MESSAGE(panelWillMoveIn);
     MESSAGE(panelDidMoveIn);

@@ -15,7 +15,7 @@ COMPONENT(LessonHint) {
     FIELD(wayToFly);
     FIELD(leastTime);
     FIELD(words);
-    FIELD(keyOnTelevision);
+    FIELD_NAMING(keyOnTelevision, "text");
     MESSAGE(panelWillMoveIn);
 }
 

@@ -7,7 +7,7 @@
 namespace game {
 
 COMPONENT(FreeTicketsTextReference) {
-    FIELD(freeTicketLocKey);
+    FIELD_NAMING(freeTicketLocKey, "text");
     FIELD(freeTicketText);
     FIELD(amountSetting);
 }

@@ -12,7 +12,7 @@ namespace game {
 COMPONENT(QuitPanel) {
     FIELD(pilotIcon);
     FIELD(pilotID);
-    FIELD(oversizePilotKeys);
+    FIELD_NAMING(oversizePilotKeys, "pilot");
     FIELD(oversizePilotMountPoints);
     FIELD(headRenderer);
     MESSAGE(panelWillMoveIn);

@@ -8,7 +8,7 @@
 namespace game {
 
 COMPONENT(SharePopup) {
-    FIELD(shareMessageKey);
+    FIELD_NAMING(shareMessageKey, "text");
     FIELD(shareImage);
     MESSAGE(share);
 }

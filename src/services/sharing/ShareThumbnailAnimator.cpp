@@ -10,7 +10,7 @@ namespace game {
 COMPONENT(ShareThumbnailAnimator) {
     FIELD(yOffset);
     FIELD(movementTarget);
-    FIELD(showmeLootTable);
+    FIELD_NAMING(showmeLootTable, "loot table");
     FIELD(angleExtent);
     FIELD(bounceCurve);
     MESSAGE(panelWillMoveIn);

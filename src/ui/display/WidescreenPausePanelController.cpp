@@ -9,7 +9,7 @@
 namespace game {
 
 COMPONENT(WidescreenPausePanelController) {
-    FIELD(widescreenBackdropPanelName);
+    FIELD_NAMING(widescreenBackdropPanelName, "panel");
     FIELD(frameToHide);
     FIELD(isCountdownPanel);
     MESSAGE(panelWillMoveIn);

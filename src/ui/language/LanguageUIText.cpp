@@ -6,7 +6,7 @@ namespace game {
 
 COMPONENT(LanguageUIText) {
     BASE(LocalizedLabel);
-    FIELD(key);
+    FIELD_NAMING(key, "text");
     FIELD(language);
     FIELD(automaticUpdate);
     MESSAGE(updateText);

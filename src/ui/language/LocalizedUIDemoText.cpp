@@ -7,7 +7,7 @@ namespace game {
 
 COMPONENT(LocalizedUIDemoText) {
     BASE(LocalizedLabel);
-    FIELD(key);
+    FIELD_NAMING(key, "text");
 }
 
 void LocalizedUIDemoText::updateText() {

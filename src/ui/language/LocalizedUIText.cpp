@@ -13,7 +13,7 @@ namespace game {
 
 COMPONENT(LocalizedUIText) {
     BASE(LocalizedLabel);
-    FIELD(key);
+    FIELD_NAMING(key, "text");
     FIELD(substituteControllerFireIcon);
     MESSAGE(UpdateWithKey);
 }

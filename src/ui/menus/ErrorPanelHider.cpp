@@ -5,7 +5,7 @@
 namespace game {
 
 COMPONENT(ErrorPanelHider) {
-    FIELD(panelsToHide);
+    FIELD_NAMING(panelsToHide, "panel");
     MESSAGE(hidePanel);
     MESSAGE(showPanels);
 }

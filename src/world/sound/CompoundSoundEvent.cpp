@@ -6,7 +6,7 @@
 namespace game {
 
 RECORD(CompoundSoundEvent) {
-    FIELD(eventKey);
+    FIELD_NAMING(eventKey, "landscape");
     FIELD(minimumTimeDelay);
     FIELD(maximumTimeDelay);
     FIELD(backgroundLoop);

@@ -7,7 +7,7 @@ namespace game {
 
 COMPONENT(SpecialTerrainCny) {
     BASE(SpecialTerrainRows);
-    FIELD(cnyTableName);
+    FIELD_NAMING(cnyTableName, "landscape");
 }
 
 std::vector<std::string> SpecialTerrainCny::nextRow(int columns) {

@@ -4,7 +4,7 @@ namespace game {
 
 COMPONENT(SpecialTerrainHopsey) {
     BASE(SpecialTerrainRows);
-    FIELD(hopseyTableName);
+    FIELD_NAMING(hopseyTableName, "landscape");
     FIELD(centerA);
     FIELD(edgeA);
     FIELD(centerB);

@@ -6,7 +6,7 @@ namespace game {
 
 COMPONENT(SpecialTerrainOcean) {
     FIELD(waterOverlay);
-    FIELD(oceanTableNames);
+    FIELD_NAMING(oceanTableNames, "landscape");
 }
 
 void SpecialTerrainOcean::start() {

@@ -7,7 +7,7 @@ namespace game {
 
 COMPONENT(SpecialTerrainSpace) {
     FIELD(spaceBackground);
-    FIELD(spaceTableName);
+    FIELD_NAMING(spaceTableName, "landscape");
     FIELD(forwardSpeed);
     FIELD(reverseSpeed);
     MESSAGE(bootstrap);

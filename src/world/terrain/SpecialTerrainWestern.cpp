@@ -10,8 +10,8 @@
 namespace game {
 
 COMPONENT(SpecialTerrainWestern) {
-    FIELD(spaceTableName);
-    FIELD(unlockCharacterID);
+    FIELD_NAMING(spaceTableName, "landscape");
+    FIELD_NAMING(unlockCharacterID, "pilot");
     FIELD(enemiesToKill);
 }
 

@@ -8,7 +8,7 @@
 namespace game {
 
 COMPONENT(TerrainFeatureSpawn) {
-    FIELD(spawnLootTable);
+    FIELD_NAMING(spawnLootTable, "loot table");
     FIELD(randomizesWhenShown);
     MESSAGE(drawGizmos);
 }

@@ -25,7 +25,7 @@ COMPONENT(TerrainMachine) {
     FIELD(treadmillReverseSpeed);
     FIELD(upperTilePosition);
     FIELD(lowerTilePosition);
-    FIELD(oceanTerrainTable);
+    FIELD_NAMING(oceanTerrainTable, "landscape");
     FIELD(leftOffset);
     FIELD(rightOffset);
     FIELD(oilers);
