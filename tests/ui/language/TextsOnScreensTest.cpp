@@ -2,8 +2,11 @@
 #include <string>
 #include <vector>
 
+#include "config/Command.h"
+#include "config/ConfigurationController.h"
 #include "engine/core/Text.h"
 #include "engine/interface/ListLayout.h"
+#include "progression/achievements/AchievementController.h"
 #include "ui/WholeGame.h"
 #include "ui/language/LocalizationController.h"
 #include "ui/language/LocalizedUIText.h"
@@ -27,8 +30,10 @@ protected:
         for (int pass = 0; pass < 2; ++pass)
             for (const Ref<SceneObject>& each : above)
                 if (const Ref<ListLayout> list = each->component<ListLayout>()) list->arrange();
-        const bool hidesItself = !label.object().isActive();  // what is not offered on this device
-        EXPECT_TRUE(hidesItself || fits(label)) << label.object().path() << ": " << label.text;
+        if (label.object().isActive()) {  // else it is not offered on this device
+            EXPECT_TRUE(fits(label)) << label.object().path() << ": " << label.text;
+            EXPECT_TRUE(isOnTheScreen(label)) << label.object().path() << " leaves the screen: " << label.text;
+        }
         for (const Ref<SceneObject>& each : hidden) each->setActive(false);
         if (other) other->setActive(true);
     }
@@ -47,6 +52,36 @@ protected:
         const auto& lines = label.lines();
         const bool isNarrow = std::ranges::all_of(lines, [&](const auto& line) { return line.width <= width + 1; });
         return isNarrow && (lines.size() < 2 || lines.back().baseline >= 0);
+    }
+
+    /// To the left and right; what lies above or below comes by scrolling, as does what stands in a window.
+    static bool isOnTheScreen(Label& label) {
+        for (const SceneObject* each = &label.object(); each; each = each->parent())
+            if (const Ref<WidgetRect> rect = each->component<WidgetRect>(); rect && rect->clips) return true;
+        const auto corners = label.object().component<WidgetRect>()->worldCorners();
+        const float left = corners[0].x, right = corners[2].x, width = label.object().component<WidgetRect>()->width();
+        const float part = float(int(label.anchor) % 3) / 2;  // of the free room that lies left of the text
+        return std::ranges::all_of(label.lines(), [&](const auto& line) {
+            const float length = line.width * (right - left) / width, start = lerp(left, right - length, part);
+            return start >= -1 && start + length <= Screen::size().x + 1;
+        });
+    }
+
+    /// What the game puts together from several texts: news of what is met for the first time, and medals.
+    void expectComposedTextsToFit() {
+        SceneObject& interface = game->menuController->object();
+        Label& banner = *interface.find("StatusBanner/StatusStrip/Text")->component<Label>();
+        for (const std::string& line : split(ConfigurationController::instance()->localConfigFile->text, '\n'))
+            if (const Command command(line); command[0] == "newcomer" && command[4].ends_with("_news"))
+                expectToFit(banner, LocalizationController::stringForKey(
+                                        command[4], LocalizationController::stringForKey(command[5])));
+        Label& description = *interface.find("AchievementsPanel/Card/Details/Text")->component<Label>();
+        Label& name = *interface.find("AchievementsPanel/Card/List/Rows/View/List/1/Name")->component<Label>();
+        for (const AchievementGroup& group : AchievementController::instance()->achievementGroups)
+            for (int level = 1; level <= group.levelCount(); ++level) {
+                expectToFit(description, group.LocalizedDescription(level));
+                expectToFit(name, group.LocalizedName(level));
+            }
     }
 };
 
@@ -78,15 +113,22 @@ TEST_F(TextsOnScreens, FitTheirRoomInEveryLanguage) {
         {"Calendar/DailyMissionDetailPanel/Card/Hint", "objective_hint_"},
         {"Calendar/DailyMissionDetailPanel/Card/Rule2/Name", "mod_name_"},
     };
-    launch();
-    const Ref<LocalizationController> texts = LocalizationController::instance();
-    SceneObject& interface = game->menuController->object();
-    for (const Vector2 screen : {Vector2{1280, 720}, Vector2{720, 1280}}) {
+    const Settings desktop, phone = {{"platform", "android"}, {"store", "google"}};
+    const struct {
+        const Settings& device;
+        Vector2 screen;
+    } devices[] = {{desktop, {1280, 720}}, {desktop, {720, 1280}}, {phone, {720, 1280}}, {phone, {720, 1560}}};
+    const Settings* device = nullptr;
+    for (const auto& [settings, screen] : devices) {
+        if (std::exchange(device, &settings) != &settings) launch(settings);
+        const Ref<LocalizationController> texts = LocalizationController::instance();
+        SceneObject& interface = game->menuController->object();
         Screen::open(Screen::Kind::none, int(screen.x), int(screen.y));
         game->interfacePanels->showAll();
         scene->frames(2);
         for (const SystemLanguage language : texts->supportedLanguages) {
-            SCOPED_TRACE(nameOf(language) + ", " + toText(screen.x) + " wide");
+            SCOPED_TRACE(nameOf(language) + ", " + toText(screen.x) + " by " + toText(screen.y) +
+                         (&settings == &phone ? ", a phone" : ""));
             texts->setLanguage(language);
             for (LocalizedUIText* each : interface.componentsBelow<LocalizedUIText>(true))
                 if (const Ref<Label> label = each->object().component<Label>(); label && each->isEnabled())
@@ -98,6 +140,7 @@ TEST_F(TextsOnScreens, FitTheirRoomInEveryLanguage) {
                     if (key.starts_with(row.begin) && key.ends_with(row.end))
                         expectToFit(*label->component<Label>(), LocalizationController::stringForKey(key));
             }
+            expectComposedTextsToFit();
         }
     }
 }
