@@ -1,7 +1,11 @@
 // bench-sounds: nobody can listen to a whole game, but all of it can be measured.
 //   bench-sounds [SOUND...]     each sound, or those named: how loud, how high, how sudden, and where its energy lies
 //   bench-sounds tunes          each instrument within its tune, against all that sounds with it
-//   bench-sounds flight [MIN]   the autoplayer plays: each group of the mix, and the loudest moments by name
+//   bench-sounds flight [CAREERS [MINUTES]]
+//                               what players with human hands hear in their first half hour, and in one after so many
+//                               minutes of play (150): how a fight stands against its music, when that is missing,
+//                               cheers, how often the limiter turns all down, each group of the mix, and the loudest
+//                               moments
 // Loudness is in LUFS: decibels as ears weigh them.
 #include <algorithm>
 #include <array>
@@ -10,18 +14,20 @@
 #include <cstdlib>
 #include <map>
 #include <numeric>
+#include <optional>
+#include <set>
 
+#include "Player.h"
 #include "enemies/EnemyController.h"
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
 #include "engine/data/Assets.h"
-#include "engine/draw/Screen.h"
-#include "engine/services/Outside.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundRecipe.h"
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
+#include "world/sound/SoundController.h"
+#include "world/sound/SoundLibrary.h"
 
 using namespace game;
 
@@ -103,11 +109,6 @@ double wholeOf(const std::vector<double>& slices) {
         return count ? sum / count : 0;
     };
     return meanAbove(meanAbove(1e-7) / 10);
-}
-
-/// Of all that time, the quiet ones too, so that groups can be compared.
-double meanOf(const std::vector<double>& slices) {
-    return std::reduce(slices.begin(), slices.end()) / double(std::max<std::size_t>(1, slices.size()));
 }
 
 double loudestOf(const std::vector<double>& slices) {
@@ -193,52 +194,121 @@ void tellTune(const std::string& name) {
 
 // --- The mix
 
-/// What is heard, by the names of clips or groups, in slices.
+enum Phase { screens, flight, boss };
+constexpr const char* kPhases[] = {"screens", "flight", "boss"};
+enum Group { music, drums, effects, characters, surroundings, interface, others, all };
+constexpr const char* kGroups[] = {"music",        "drums",     "effects", "characters",
+                                   "surroundings", "interface", "others",  "all"};
+constexpr int kLoudest = 25, kLongestClip = 40;
+
+/// What players have heard. Seconds, cheers and hits are those in flight.
+struct Heard {
+    long frames[std::size(kPhases)] = {};
+    double energies[std::size(kPhases)][std::size(kGroups)] = {};  // the sums of all frames
+    float withoutMusic = 0, longestWithoutMusic = 0;
+    int cheers = 0, hits = 0, limited = 0;
+    float lowestHeadroom = 1;
+    struct Clip {
+        double energy = 0;  // in its loudest moment
+        char name[kLongestClip] = "";
+    } loudest[kLoudest];
+
+    float seconds() const { return float(frames[flight] + frames[boss]) / kRate; }
+    float aMinute(int count) const { return float(count) * 60 / std::max(seconds(), 1.0f); }
+    float level(Phase phase, Group group) const {
+        return loudness(energies[phase][group] / double(std::max(frames[phase], 1L)));
+    }
+    float overMusic(Phase phase) const {
+        return decibels(energies[phase][effects]) - decibels(energies[phase][music] + energies[phase][drums]);
+    }
+
+    void add(const Heard& other) {
+        for (std::size_t phase = 0; phase < std::size(kPhases); ++phase) {
+            frames[phase] += other.frames[phase];
+            for (std::size_t group = 0; group < std::size(kGroups); ++group)
+                energies[phase][group] += other.energies[phase][group];
+        }
+        withoutMusic += other.withoutMusic, limited += other.limited;
+        longestWithoutMusic = std::max(longestWithoutMusic, other.longestWithoutMusic);
+        lowestHeadroom = std::min(lowestHeadroom, other.lowestHeadroom);
+        cheers += other.cheers, hits += other.hits;
+        for (const Clip& each : other.loudest) add(each.name, each.energy);
+    }
+    void add(const std::string& name, double energy) {
+        Clip* place = std::ranges::find_if(loudest, [&](const Clip& each) { return each.name == name; });
+        if (place == std::end(loudest)) place = std::ranges::min_element(loudest, {}, &Clip::energy);
+        if (energy <= place->energy) return;
+        place->energy = energy;
+        std::snprintf(place->name, sizeof place->name, "%s", name.c_str());
+    }
+};
+
 class Listener {
 public:
-    /// Of one frame. All is uncorrelated, so energies add up.
-    void hear(const std::string& phase) {
+    Listener() {
+        const SoundLibrary& library = *SoundController::instance()->library;
+        for (const KeyedPitchedAudioList& each : library.playerKillSounds)
+            cheers_.insert(each.audioList.clipList.begin(), each.audioList.clipList.end());
+        hits_.insert(library.bulletHits.clipList.begin(), library.bulletHits.clipList.end());
+    }
+
+    /// One frame. All is uncorrelated, so energies add up.
+    void hear() {
+        const Phase phase = this->phase();
+        const bool flies = phase == flight || phase == boss;
+        bool hasMusic = false;
+        ++heard_.frames[phase];
         for (const AudioSource* source : World::current().findAll<AudioSource>()) {
             if (!source->isPlaying() || !source->clip) continue;
             const Mixer::Sound sound = source->sound();
+            const Group group = groupOf(*source);
             const double energy = energyAt(*source->clip, source->samplePosition()) *
                                   double(sound.left * sound.left + sound.right * sound.right) / 2;
-            const std::string group = source->group ? source->group->name : "no group";
-            add(groups_[phase][group], energy);
-            add(clips_[group + ": " + source->clip->name], energy);
-            add(groups_[phase]["all"], energy);
+            heard_.energies[phase][group] += energy;
+            heard_.energies[phase][all] += energy;
+            moments_[source->clip->name].now += energy;
+            hasMusic |= group <= drums && sound.left > 0;
+            if (!flies || !hasJustBegun(*source, sound)) continue;
+            heard_.cheers += cheers_.contains(source->clip);
+            heard_.hits += hits_.contains(source->clip);
         }
-        for (auto& [name, slices] : groups_[phase]) pass(slices);
-        for (auto& [name, slices] : clips_) pass(slices);
+        for (auto& [name, moment] : moments_) moment.pass();
+        if (flies) judge(hasMusic);
     }
 
-    void tell() {
-        for (const auto& [phase, groups] : groups_) {
-            std::printf("%-10s", phase.c_str());
-            for (const auto& [group, heard] : groups)
-                std::printf("  %s %.1f", group.c_str(), loudness(meanOf(heard.slices)));
-            std::printf("\n");
-        }
-        std::vector<std::pair<double, std::string>> loudest;
-        for (const auto& [name, heard] : clips_) loudest.emplace_back(-loudestOf(heard.slices), name);
-        std::ranges::sort(loudest);
-        loudest.resize(std::min<std::size_t>(loudest.size(), 25));
-        std::printf("The loudest moments\n");
-        for (const auto& [energy, name] : loudest) std::printf("    %6.1f LUFS %s\n", loudness(-energy), name.c_str());
+    Heard whole() {
+        for (const auto& [name, moment] : moments_) heard_.add(name, moment.most);
+        return heard_;
     }
 
 private:
-    static constexpr int kFramesInASlice = 3;
-    struct Heard {
-        std::vector<double> slices;
-        double energy = 0;
-        int frames = 0;
+    /// What is shorter than this seems softer to us.
+    struct Moment {
+        double now = 0, sum = 0, most = 0;
+        std::array<double, std::size_t(kSlice* kSlicesInAMoment* kRate)> frames = {};
+        std::size_t next = 0;
+
+        void pass() {
+            sum += now - frames[next];
+            most = std::max(most, sum / double(frames.size()));
+            frames[next] = std::exchange(now, 0);
+            next = (next + 1) % frames.size();
+        }
     };
 
-    static void add(Heard& heard, double energy) { heard.energy += energy; }
-    static void pass(Heard& heard) {
-        if (++heard.frames % kFramesInASlice == 0)
-            heard.slices.push_back(std::exchange(heard.energy, 0) / kFramesInASlice);
+    static Phase phase() {
+        const GameController* game = GameController::instance();
+        if (!game->player || !game->playerIsActive || game->player->isDead) return screens;
+        for (const EnemyController* each : World::current().findAll<EnemyController>())
+            if (each->isBoss) return boss;
+        return flight;
+    }
+    static Group groupOf(const AudioSource& source) {
+        const std::string name = source.group ? source.group->name : "";
+        return Group(std::ranges::find(kGroups, kGroups + others, name) - kGroups);
+    }
+    static bool hasJustBegun(const AudioSource& source, const Mixer::Sound& sound) {
+        return source.samplePosition() <= int64_t(float(source.clip->sampleRate()) * sound.pitch / kRate) + 1;
     }
     double energyAt(const AudioClip& clip, int64_t position) {
         std::vector<double>& slices = clipSlices_[&clip];
@@ -246,47 +316,91 @@ private:
         return slices[std::min(std::size_t(double(position) / clip.sampleRate() / kSlice), slices.size() - 1)];
     }
 
-    std::map<std::string, std::map<std::string, Heard>> groups_;
-    std::map<std::string, Heard> clips_;
+    void judge(bool hasMusic) {
+        constexpr float kFrame = 1.0f / kRate;
+        silence_ = hasMusic ? 0 : silence_ + kFrame;
+        heard_.withoutMusic += hasMusic ? 0 : kFrame;
+        heard_.longestWithoutMusic = std::max(heard_.longestWithoutMusic, silence_);
+        lowestHeadroom_ = std::min(lowestHeadroom_, Sound::mixer().headroom());
+        if (++judged_ % kRate != 0) return;
+        heard_.limited += lowestHeadroom_ < 1;
+        heard_.lowestHeadroom = std::min(heard_.lowestHeadroom, std::exchange(lowestHeadroom_, 1.0f));
+    }
+
+    Heard heard_;
+    std::set<Ref<AudioClip>> cheers_, hits_;
+    std::map<std::string, Moment> moments_;
     std::map<const AudioClip*, std::vector<double>> clipSlices_;
+    float silence_ = 0;         // seconds without music until now
+    float lowestHeadroom_ = 1;  // in this second
+    long judged_ = 0;           // frames
 };
 
-std::string phase() {
-    const GameController* game = GameController::instance();
-    if (!game || !game->player || !game->playerIsActive) return "hangar";
-    if (game->player->isDead) return "end";
-    for (const EnemyController* each : World::current().findAll<EnemyController>())
-        if (each->isBoss) return "boss";
-    return "flight";
+/// For half an hour, after so many minutes of play.
+Heard listen(World& world, int seed, float after) {
+    constexpr float kWindow = 30, kLeadIn = 3;  // minutes; what began unheard stays mute
+    Player player(world, seed);
+    std::optional<Listener> listener;
+    long frames = 0;
+    player.afterFrame = [&] {
+        const float minute = float(++frames) / kRate / 60;
+        if (minute >= after - kLeadIn && !Sound::isHeard()) Sound::writeTo("/dev/null");
+        if (minute < after) return;
+        if (!listener) listener.emplace();
+        listener->hear();
+    };
+    player.playOn((after + kWindow) / 60);
+    return listener->whole();
 }
 
-void tellFlight(World& world, int minutes) {
-    constexpr int kRate = 60;
-    Outside::current().set("startAutoPlayerAutomatically", "yes");
-    Random::seed(3);
-    Sound::hearNothing();
-    Screen::open(Screen::Kind::none, 720, 1280);
-    Assets::current().loadScene("main");
-    Listener listener;
-    for (int frame = 0; frame < minutes * 60 * kRate; ++frame) {
-        world.frame(1.0 / kRate);
-        listener.hear(phase());
+void tellFlights(World& world, int careers, float late) {
+    boot(world, false);
+    std::vector<Heard> all;
+    for (const float after : {0.0f, late}) {
+        Heard& sum = all.emplace_back();
+        for (const Heard& each : many(careers, [&](int seed) { return listen(world, seed, after); })) sum.add(each);
     }
-    listener.tell();
+    const auto row = [&](const char* name, const char* format, auto value) {
+        std::printf("%-46s", name);
+        for (const Heard& each : all) std::printf(format, value(each));
+        std::printf("\n");
+    };
+    std::printf("%d careers, upright; half an hour after %40.0f %9.0f minutes\n", careers, 0.0f, late);
+    row("minutes in flight", " %9.1f", [](const Heard& each) { return each.seconds() / 60; });
+    row("    without music or drums", " %9.2f", [](const Heard& each) { return each.withoutMusic / 60; });
+    row("    longest such time, in seconds", " %9.1f", [](const Heard& each) { return each.longestWithoutMusic; });
+    row("fight over its music, in dB (goal: 5 to 7)", " %9.1f",
+        [](const Heard& each) { return each.overMusic(flight); });
+    row("boss over his drums", " %9.1f", [](const Heard& each) { return each.overMusic(boss); });
+    row("seconds in a hundred that are limited (below 1)", " %9.2f",
+        [](const Heard& each) { return 100 * float(each.limited) / std::max(each.seconds(), 1.0f); });
+    row("    by up to so many dB", " %9.1f", [](const Heard& each) { return -20 * std::log10(each.lowestHeadroom); });
+    row("cheers a minute (at most 4)", " %9.1f", [](const Heard& each) { return each.aMinute(each.cheers); });
+    row("bullets heard to hit, a minute", " %9.0f", [](const Heard& each) { return each.aMinute(each.hits); });
+    for (std::size_t phase = 0; phase < std::size(kPhases); ++phase)
+        for (std::size_t group = 0; group < std::size(kGroups); ++group) {
+            const auto level = [&](const Heard& each) { return each.level(Phase(phase), Group(group)); };
+            if (std::ranges::any_of(all, [&](const Heard& each) { return level(each) > kSilence; }))
+                row((std::string(kPhases[phase]) + ", " + kGroups[group]).c_str(), " %9.1f", level);
+        }
+    all[0].add(all[1]);
+    std::ranges::sort(all[0].loudest, std::greater(), &Heard::Clip::energy);
+    std::printf("The loudest moments\n");
+    for (const Heard::Clip& each : all[0].loudest) std::printf("    %6.1f LUFS %s\n", loudness(each.energy), each.name);
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    log::listen([](log::Channel, const std::string&) {});
+    engine::log::listen([](engine::log::Channel, const std::string&) {});
     World world;
-    Assets& assets = Assets::current();
-    assets.readFolder("content");
     std::vector<std::string> names(arguments + 1, arguments + count);
     if (!names.empty() && names[0] == "flight") {
-        tellFlight(world, count > 2 ? std::max(1, std::atoi(arguments[2])) : 30);
+        tellFlights(world, count > 2 ? std::atoi(arguments[2]) : 3, count > 3 ? float(std::atof(arguments[3])) : 150);
         return 0;
     }
+    Assets& assets = Assets::current();
+    assets.readFolder("content");
     if (names.empty() || names[0] == "tunes") {
         const bool tunes = !names.empty();
         names = assets.names(TypeOf<SoundRecipe>::info);

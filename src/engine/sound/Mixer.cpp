@@ -183,6 +183,11 @@ void Mixer::skip(int frames) {
     }
 }
 
+float Mixer::headroom() const {
+    const std::lock_guard guard(lock_);
+    return headroom_;
+}
+
 /// Many explosions at once get quieter together instead of being cut off at the top.
 void Mixer::limit(float* stereo, int frames) {
     float peak = 0;

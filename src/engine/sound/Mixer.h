@@ -38,6 +38,8 @@ public:
     void mix(float* stereo, int frames);
     /// Lets the same time pass unheard.
     void skip(int frames);
+    /// What is left of everything because it would have been too loud together; 1 is all.
+    float headroom() const;
 
 private:
     struct Slot;
