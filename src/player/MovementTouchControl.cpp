@@ -232,6 +232,7 @@ void MovementTouchControl::startChargeSounds() {
     chargeStartSource = SoundController::playSoundEvent(chargeStartSound);
     if (!chargeStartSource) return;
     startChargeLoopRoutine = AnimationHelper::playAfterDelay(this, chargeStartSource->clipLength(), [this] {
+        chargeStartSource = nullptr;  // by now it may carry the music
         chargeSource = SoundController::playSoundEvent(chargeUpSound);
     });
 }
@@ -303,6 +304,7 @@ float MovementTouchControl::fitoutOffset() {
 }
 
 void MovementTouchControl::movePlayerToFitout() {
+    stopChargeSounds();
     stopAll();
     restCamera();
     fingerUptime = 0;

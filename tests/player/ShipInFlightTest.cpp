@@ -8,6 +8,9 @@
 #include "player/pickups/PowerupController.h"
 #include "screens/cockpit/Cockpit.h"
 #include "ui/WholeGame.h"
+#include "world/sound/AudioSourceController.h"
+#include "world/sound/SoundController.h"
+#include "world/sound/SoundLibrary.h"
 
 namespace game {
 namespace {
@@ -47,6 +50,23 @@ TEST_F(ShipInFlightTest, CoinsFlyToTheirCounter) {
         const Vector3 counter = (corners[0] + corners[2]) / 2;
         EXPECT_LT(Vector2(last.x - counter.x, last.y - counter.y).length(), 40);
     }
+}
+
+TEST_F(ShipInFlightTest, AChargeThatEndsStopsNoMusic) {
+    launch();
+    takeOff();
+    const Ref<SoundController> sounds = SoundController::instance();
+    const auto tunes = [&] {
+        return std::ranges::count_if(sounds->effectSources,
+                                     [&](auto& each) { return each->isTakenBy(sounds->library->musicGroup); });
+    };
+    touch({640, 360});
+    scene->seconds(2);  // the sound with which the charge began is over, and its source is free for others
+    while (std::ranges::any_of(sounds->effectSources, [](auto& each) { return !each->isTaken(); }))
+        sounds->playTerrainLoopEvent("space");
+    const auto before = tunes();
+    post("PauseGameNotification");
+    EXPECT_EQ(tunes(), before);
 }
 
 TEST_F(ShipInFlightTest, WhatPassesCloseByIsNoticedAndDoesNoHarm) {

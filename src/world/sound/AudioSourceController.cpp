@@ -45,6 +45,8 @@ bool AudioSourceController::isPlaying() { return source().isPlaying(); }
 
 bool AudioSourceController::isLooping() { return source().loop; }
 
+bool AudioSourceController::isTakenBy(const Ref<MixerGroup>& group) { return source().group == group && isTaken(); }
+
 float AudioSourceController::clipLength() { return source().clip ? source().clip->length() : 0; }
 
 void AudioSourceController::setPitch(float pitch) { source().pitch = pitch; }

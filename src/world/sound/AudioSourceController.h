@@ -22,6 +22,8 @@ public:
     /// It plays, or has a loop that will.
     bool isTaken() { return isPlaying() || loopWaits_; }
     bool isLooping();
+    /// It is taken, by a sound of this group.
+    bool isTakenBy(const Ref<MixerGroup>& group);
     float clipLength();
     void setPitch(float pitch);
     /// Until `unDuck`; what is started in between sounds as it should.

@@ -46,19 +46,22 @@ void SoundController::bootstrap() {
     if (!soundIsOn) stopAllSources();
 }
 
-/// The next idle one. When all of them play, the first is cut off.
+/// The next idle one. When all of them play, the first that will end anyway is cut off: nobody would start a tune
+/// again.
 Ref<AudioSourceController> SoundController::nextSource() {
-    const int count = int(effectSources.size());
+    const std::size_t count = effectSources.size();
     if (!count || !library) return {};
-    int chosen = 0;
-    for (int i = 0; i < count; ++i) {
-        const int place = (currentIndex + i) % count;
-        if (effectSources[std::size_t(place)]->isTaken()) continue;
-        chosen = place;
-        currentIndex = (place + 1) % count;
-        break;
-    }
-    const Ref<AudioSourceController>& source = effectSources[std::size_t(chosen)];
+    const auto first = [&](std::size_t from, auto suits) {
+        for (std::size_t i = from; i < from + count; ++i)
+            if (suits(*effectSources[i % count])) return i % count;
+        return count;
+    };
+    std::size_t chosen = first(currentIndex, [](auto& each) { return !each.isTaken(); });
+    if (chosen < count)
+        currentIndex = (chosen + 1) % count;
+    else
+        chosen = first(0, [](auto& each) { return !each.isLooping(); }) % count;
+    const Ref<AudioSourceController>& source = effectSources[chosen];
     source->switchSound(soundIsOn);
     return source;
 }

@@ -43,19 +43,18 @@ constexpr const char* kLibrary = R"(
                         clipList short
 )";
 
-TEST_F(SoundControllerTest, GivesOutIdleSourcesInTurnAndCutsOffTheFirstWhenAllPlay) {
+TEST_F(SoundControllerTest, GivesOutIdleSourcesInTurnAndCutsOffNoLoopWhenAllPlay) {
     start(kLibrary);
     const auto next = [&] { return SoundController::playSoundEvent(SoundEventType::coinPickup); };
     EXPECT_FALSE(SoundController::playSoundEvent(SoundEventType::none));
-    EXPECT_EQ(next(), sounds->effectSources[0]);
-    const Ref<AudioSourceController> loop = SoundController::playSoundEvent(SoundEventType::defaultEngineLoop);
-    EXPECT_EQ(loop, sounds->effectSources[1]);
-    EXPECT_EQ(next(), sounds->effectSources[2]);
+    const Ref<AudioSourceController> music = sounds->playTerrainLoopEvent("island");
+    EXPECT_EQ(music, sounds->effectSources[0]);
+    EXPECT_EQ(next(), sounds->effectSources[1]);
     scene.seconds(0.5);
-    EXPECT_EQ(next(), sounds->effectSources[0]) << "all are busy";
-    scene.seconds(0.6);
-    EXPECT_EQ(next(), sounds->effectSources[2]) << "the only idle one";
-    EXPECT_TRUE(loop->isPlaying());
+    EXPECT_EQ(next(), sounds->effectSources[2]);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(next(), sounds->effectSources[1]) << "all are busy";
+    EXPECT_EQ(source(music).clip->name, "long");
+    EXPECT_TRUE(music->isPlaying() && music->isLooping());
 }
 
 TEST_F(SoundControllerTest, DuringAnAdvertOnlyLoopsAndScreamsStart) {
