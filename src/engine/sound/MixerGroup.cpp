@@ -15,6 +15,6 @@ bool MixerGroup::setParameter(std::string_view name, float decibels) {
     return true;
 }
 
-float MixerGroup::gain() const { return level <= -80 ? 0 : std::pow(10.0f, level / 20); }
+float MixerGroup::gain() const { return level <= -80 ? 0 : fade * std::pow(10.0f, level / 20); }
 
 }  // namespace engine

@@ -37,8 +37,7 @@ void SoundController::bootstrap() {
     if (soundLibraryBlueprint) {
         library = instantiate(*soundLibraryBlueprint, object().parent()).component<SoundLibrary>();
         library->bootstrap();
-        if (library->musicGroup) musicLevel_ = library->musicGroup->level;
-        if (!musicIsOn()) turnMusic(false);
+        balanceMusic(0);
     }
     NotificationServer::instance().addObserver(*this, "SoundOptionButtonsShouldShow",
                                                &SoundController::checkSoundState);
@@ -144,6 +143,7 @@ void SoundController::stopCompoundEvent(const std::string& key) {
 
 void SoundController::update() {
     if (!library) return;
+    balanceMusic(Time::realDelta);
     for (CompoundSoundEvent* event : compoundControllers) event->countdownToEvent(Time::delta);
 }
 
@@ -228,10 +228,21 @@ bool SoundController::musicIsOn() { return preferences().getInt("disable_terrain
 /// While it is off the library starts none for a landscape; what plays already, and that of the hangar, goes on
 /// unheard.
 void SoundController::turnMusic(bool on) {
-    constexpr float kSilent = -80;  // decibels
     preferences().setInt("disable_terrain_music", !on);
-    if (library && library->musicGroup) library->musicGroup->level = on ? musicLevel_ : kSilent;
+    if (library) balanceMusic(0);
     if (on) post("MusicWasTurnedOnNotification");
+}
+
+/// Drums keep another time than the tune, so that is silent until they end: asked anew each frame, since a boss goes in
+/// many ways.
+void SoundController::balanceMusic(float elapsed) {
+    constexpr float kFadeOut = 0.5f, kFadeIn = 1.5f;  // seconds
+    const Ref<MixerGroup>&tunes = library->musicGroup, &drums = library->drumsGroup;
+    if (!tunes || !drums) return;
+    const bool bossDrums = std::ranges::any_of(effectSources, [&](auto& each) { return each->isTakenBy(drums); });
+    tuneVolume_ = moveTowards(tuneVolume_, bossDrums ? 0 : 1, elapsed / (bossDrums ? kFadeOut : kFadeIn));
+    drums->fade = musicIsOn() ? 1 : 0;
+    tunes->fade = drums->fade * tuneVolume_;
 }
 
 void SoundController::checkSoundState() {

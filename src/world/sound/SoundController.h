@@ -76,6 +76,7 @@ private:
     using PlayAtPosition = bool (SoundLibrary::*)(float, AudioSourceController&, float);
 
     Ref<AudioSourceController> nextSource();
+    void balanceMusic(float elapsed);
     // A list gives its source also when there is nothing to play, a loop does not.
     Ref<AudioSourceController> playList(PlayWithID play, const std::string& id);
     Ref<AudioSourceController> playListUnlessAdIsShowing(PlayWithID play, const std::string& id);
@@ -88,8 +89,9 @@ private:
     std::vector<CompoundSoundEvent*> compoundControllers;  // the library's events that are running
     std::unordered_map<std::string, double> enemyAppearTimes;
     Ref<MenuController> menus;
-    float musicLevel_ = 0;  // decibels, as the content has it
-    int currentIndex = 0;
+    float tuneVolume_ = 1;  // 0 while a boss drums
+    int64_t frameOfLastHit_ = -1;
+    std::size_t currentIndex = 0;
 };
 
 }  // namespace game

@@ -13,6 +13,7 @@ COMPONENT(SoundLibrary) {
     FIELD(envGroup);
     FIELD(charGroup);
     FIELD(uiGroup);
+    FIELD(drumsGroup);
     FIELD(smallExplosions);
     FIELD(medExplosions);
     FIELD(bigExplosions);

@@ -12,6 +12,7 @@ namespace game {
 class SoundLibrary : public Component {
 public:
     Ref<MixerGroup> musicGroup, fxGroup, envGroup, charGroup, uiGroup;
+    Ref<MixerGroup> drumsGroup;  // bosses' own music, which takes the place of all other
 
     // --- Fixed events
     PitchedAudioList smallExplosions, medExplosions, bigExplosions, bulletHits, playerExplosion, fireworksExplosion,

@@ -1,9 +1,11 @@
+#include <functional>
 #include <set>
 
 #include "config/ConfigurationController.h"
 #include "config/LootDropTableController.h"
 #include "enemies/EnemyController.h"
 #include "enemies/EnemyInfoController.h"
+#include "engine/sound/AudioSource.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/playlist/MissionDefinition.h"
 #include "gameflow/playlist/PlaylistController.h"
@@ -147,6 +149,51 @@ TEST_F(BossFight, OneThatLeftBetweenTwoPhasesComesBackWhole) {
     ASSERT_EQ(boss, first);
     EXPECT_TRUE(boss->canTakeDamage && showsPart("First/Loose") && !showsPart("Smoke"));
     EXPECT_EQ(boss->object().find("Geometry/Pose/Float/First/Loose")->localScale(), Vector3::one);
+}
+
+TEST_F(BossFight, ATuneIsSilentWhileHeDrumsAndComesBackHoweverHeGoes) {
+    const auto music = [] {
+        std::set<std::string> heard;
+        for (const AudioSource* source : World::current().findAll<AudioSource>())
+            if (source->isPlaying() && source->group && source->sound().left > 0) heard.insert(source->group->name);
+        return std::string(heard.contains("music") ? "a tune" : "") + (heard.contains("drums") ? "drums" : "");
+    };
+    flyIntoAnEmptySky();
+    const Ref<SoundController> sounds = SoundController::instance();
+    const auto comes = [this] { meet("islands"); };
+    const struct {
+        const char* event;
+        std::function<void()> happens;
+        const char* music;
+    } story[] = {
+        {"nobody is there", [] {}, "a tune"},
+        {"a boss comes", comes, "drums"},
+        {"paused", [this] { game->menuController->pauseGame(); }, ""},
+        {"not paused any more", [this] { game->menuController->unpauseGame(); }, "drums"},
+        {"sound off", [&] { sounds->turnSoundOff(); }, ""},
+        {"sound on", [&] { sounds->turnSoundOn(); }, "drums"},
+        {"music off", [&] { sounds->turnMusic(false); }, ""},
+        {"music on", [&] { sounds->turnMusic(true); }, "drums"},
+        {"shot down", [this] { boss->die(); }, "a tune"},
+        {"the next one", comes, "drums"},
+        {"he flies off", [] { post("ForceAllEnemiesToExitNotification"); }, "a tune"},
+        {"one more", comes, "drums"},
+        {"sound off again", [&] { sounds->turnSoundOff(); }, ""},
+        {"he goes unheard", [this] { boss->cull(); }, ""},
+        {"sound on again", [&] { sounds->turnSoundOn(); }, "a tune"},
+        {"the last one", comes, "drums"},
+        {"paused before the end", [this] { game->menuController->pauseGame(); }, ""},
+        {"crashed", [this] { game->menuController->endGameFromPause(); }, "a tune"},
+        {"the flight goes on", [] { post("PlayerShouldContinueNotification"); }, "drums"},
+        {"the hangar", [this] { game->showFitOutScreen(); }, "a tune"},
+        {"the next flight", [] { post("FirstPlayerInputNotification"); }, "a tune"},
+    };
+    for (const auto& each : story) {
+        SCOPED_TRACE(each.event);
+        ASSERT_NO_FATAL_FAILURE(each.happens());
+        watch(6);
+        EXPECT_EQ(music(), each.music);
+    }
 }
 
 TEST_F(BossFight, OneThatWasMetComesLastAndIsALittleLessNew) {
