@@ -1,6 +1,7 @@
 #include "world/sound/PitchedAudioList.h"
 
 #include "config/EnvironmentController.h"
+#include "engine/core/Random.h"
 #include "engine/sound/AudioClip.h"
 #include "foundation/device/SystemHelper.h"
 #include "world/sound/AudioSourceController.h"
@@ -47,10 +48,11 @@ bool PitchedAudioList::playOnSourceWithVolumeAndPitch(AudioSourceController& sou
 }
 
 bool PitchedAudioList::playOnSourceWithVolumeBulletPitch(AudioSourceController& source, float masterVolume) {
-    constexpr float kShrill = 1.5f;  // a long fight would drive the hits up for ever
+    constexpr float kShrill = 1.5f;   // a long fight would drive the hits up for ever
+    constexpr float kSpread = 0.06f;  // and then each would sound like the last
     const Ref<AudioClip> clip = this->clip();
     if (!clip) return false;
-    const float pitch = std::min(*SoundLibrary::pitchAdd, kShrill);
+    const float pitch = std::min(*SoundLibrary::pitchAdd, kShrill) * Random::range(1 - kSpread, 1 + kSpread);
     source.playClip(clip, masterVolume * volumeForClip(*clip), pitch, false, mixingGroup);
     return true;
 }

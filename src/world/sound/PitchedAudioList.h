@@ -31,7 +31,7 @@ struct PitchedAudioList {
     // False when there is no clip.
     bool playOnSourceWithVolume(AudioSourceController& source, float masterVolume);
     bool playOnSourceWithVolumeAndPitch(AudioSourceController& source, float masterVolume, float pitch);
-    /// For hits, at the pitch to which many sounds in a row have driven them.
+    /// For hits, at about the pitch to which many sounds in a row have driven them.
     bool playOnSourceWithVolumeBulletPitch(AudioSourceController& source, float masterVolume);
 
 private:

@@ -91,7 +91,11 @@ Ref<AudioSourceController> SoundController::playTick(PlayAtPosition play, float 
 Ref<AudioSourceController> SoundController::playSoundEvent(SoundEventType event) {
     if (event == SoundEventType::none) return {};
     const Ref<SoundController> self = instance();
-    const Ref<AudioSourceController> source = self && !self->adIsShowing ? self->nextSource() : nullptr;
+    if (!self || self->adIsShowing) return {};
+    // A volley strikes as one: thirty hits at once would only be loud, and leave no source for anything else.
+    if (event == SoundEventType::bulletHit && std::exchange(self->frameOfLastHit_, Time::frame) == Time::frame)
+        return {};
+    const Ref<AudioSourceController> source = self->nextSource();
     if (source) self->library->playSoundEventOnSource(event, *source, self->masterVolume);
     return source;
 }

@@ -1,5 +1,7 @@
 #include "world/sound/SoundLibrary.h"
 
+#include <set>
+
 #include "config/EnvironmentController.h"
 #include "engine/data/Preferences.h"
 #include "engine/sound/SoundRecipe.h"
@@ -29,15 +31,33 @@ TEST_F(SoundLibraryTest, EveryEventButThreeHasItsSound) {
 
 TEST_F(SoundLibraryTest, HitsRiseWithAllThatIsHeardAndFallBackInTheQuiet) {
     start("        bulletHits\n            clipList short\n            volume 0.5\n");
-    const auto hit = [&] { return source(SoundController::playSoundEvent(SoundEventType::bulletHit)).pitch; };
-    EXPECT_FLOAT_EQ(hit(), 1);
-    for (int i = 0; i < 9; ++i) SoundController::playSoundEvent(SoundEventType::beefyMainGun);
+    const auto hit = [&] {
+        scene.frames();
+        return source(SoundController::playSoundEvent(SoundEventType::bulletHit)).pitch;
+    };
+    const auto playOthers = [](int count) {
+        for (int i = 0; i < count; ++i) SoundController::playSoundEvent(SoundEventType::beefyMainGun);
+    };
+    EXPECT_NEAR(hit(), 1, 0.06f);
+    playOthers(29);
     scene.seconds(0.2);
-    EXPECT_FLOAT_EQ(hit(), 1.1f);
-    for (int i = 0; i < 200; ++i) SoundController::playSoundEvent(SoundEventType::beefyMainGun);
-    EXPECT_FLOAT_EQ(hit(), 1.5f);
+    EXPECT_NEAR(hit(), 1.3f, 0.08f);
+    playOthers(200);
+    std::set<float> pitches;
+    for (int i = 0; i < 10; ++i) pitches.insert(hit());
+    EXPECT_GT(pitches.size(), 8u) << "none sounds like the last";
+    EXPECT_NEAR(*pitches.begin(), 1.5f, 0.1f);
+    EXPECT_NEAR(*pitches.rbegin(), 1.5f, 0.1f);
     scene.seconds(0.35);
-    EXPECT_FLOAT_EQ(hit(), 1);
+    EXPECT_NEAR(hit(), 1, 0.06f);
+}
+
+TEST_F(SoundLibraryTest, AVolleyIsHeardToHitOnce) {
+    start("        bulletHits\n            clipList long\n");
+    for (int frame = 1; frame <= 2; ++frame, scene.frames()) {
+        for (int i = 0; i < 30; ++i) SoundController::playSoundEvent(SoundEventType::bulletHit);
+        EXPECT_EQ(playing(), frame);
+    }
 }
 
 TEST_F(SoundLibraryTest, SettingsAndRepeatsChangeTheVolume) {
