@@ -9,18 +9,28 @@ constexpr int kFirstSize = 1024, kGreatestSize = 4096;
 constexpr int kGap = 1;  // around each letter, so that none shines into its neighbour
 }  // namespace
 
-GlyphAtlas::GlyphAtlas() { empty(kFirstSize); }
+GlyphAtlas::GlyphAtlas() { begin(kFirstSize); }
 
-// It is only emptied between frames: within one, what was placed stays.
 void GlyphAtlas::frameBegins() {
-    if (full_) empty(std::min(texture_.width() * 2, kGreatestSize));
+    former_.clear();
+    if (full_) begin(kGreatestSize);
 }
 
-void GlyphAtlas::empty(int size) {
+bool GlyphAtlas::beginGreater() {
+    const int size = texture_->width();
+    full_ = size == kGreatestSize && !former_.empty();
+    if (full_) return false;
+    former_.push_back(std::move(texture_));
+    begin(std::min(size * 2, kGreatestSize));
+    return true;
+}
+
+void GlyphAtlas::begin(int size) {
     Picture letters(size, size, {255, 255, 255, 0});
     for (int y = 0; y < 3; ++y)
         for (int x = 0; x < 3; ++x) letters.at(x, y).a = 255;
-    texture_.set(std::move(letters));
+    texture_ = std::make_unique<Texture>();
+    texture_->set(std::move(letters));
     places_.clear();
     shelves_.assign(1, {0, 3, 3 + kGap});
     full_ = false;
@@ -28,20 +38,19 @@ void GlyphAtlas::empty(int size) {
 }
 
 const GlyphAtlas::Place& GlyphAtlas::place(const Letter& letter) {
-    const auto [entry, isNew] = places_.try_emplace(letter);
-    Place& place = entry->second;
-    if (!isNew) return place;
-
+    if (const auto known = places_.find(letter); known != places_.end()) return known->second;
     letter.face->draw(letter.glyph, letter.size / 4.0f, letter.shift / 4.0f, letter.bolder / 100.0f, letter.slanted,
                       shape_);
-    int left, bottom;
-    if (!shape_.width || !shape_.height || !findRoom(shape_.width, shape_.height, left, bottom)) return place;
-    Picture& letters = texture_.edit();
+    int left = 0, bottom = 0;
+    const bool shows = shape_.width && shape_.height && findRoom(shape_.width, shape_.height, left, bottom);
+    Place& place = places_[letter];
+    if (!shows) return place;
+    Picture& letters = texture_->edit();
     for (int row = 0; row < shape_.height; ++row)
         for (int x = 0; x < shape_.width; ++x)
             letters.at(left + x, bottom + shape_.height - 1 - row).a =
                 shape_.cover[std::size_t(row * shape_.width + x)];
-    texture_.changed(bottom, shape_.height);
+    texture_->changed(bottom, shape_.height);
 
     const float width = float(shape_.width), height = float(shape_.height), size = float(letters.width());
     place.pixels = {float(shape_.left), float(shape_.top) - height, width, height};
@@ -50,7 +59,7 @@ const GlyphAtlas::Place& GlyphAtlas::place(const Letter& letter) {
 }
 
 bool GlyphAtlas::findRoom(int width, int height, int& x, int& y) {
-    const int size = texture_.width();
+    const int size = texture_->width();
     for (Shelf& shelf : shelves_) {
         if (height > shelf.height || height * 4 < shelf.height * 3 || shelf.used + width > size) continue;
         x = shelf.used, y = shelf.bottom;
@@ -58,10 +67,7 @@ bool GlyphAtlas::findRoom(int width, int height, int& x, int& y) {
         return true;
     }
     const int bottom = shelves_.back().bottom + shelves_.back().height + kGap;
-    if (bottom + height > size || width > size) {
-        full_ = true;
-        return false;
-    }
+    if (bottom + height > size || width > size) return beginGreater() && findRoom(width, height, x, y);
     shelves_.push_back({bottom, std::min(height + height / 8, size - bottom), width + kGap});
     x = 0, y = bottom;
     return true;

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <unordered_map>
 #include <vector>
 
@@ -29,10 +30,11 @@ public:
     GlyphAtlas();
     static GlyphAtlas& current() { return World::current().get<GlyphAtlas>(); }
 
+    /// When there is no room left this begins another texture, and all places that were given before are void.
     const Place& place(const Letter& letter);
-    const Texture& texture() const { return texture_; }
+    const Texture& texture() const { return *texture_; }
     /// A place in the texture that is fully covered, so that plain shapes can be drawn along with letters.
-    Vector2 solid() const { return {1.5f / float(texture_.width()), 1.5f / float(texture_.height())}; }
+    Vector2 solid() const { return {1.5f / float(texture_->width()), 1.5f / float(texture_->height())}; }
     /// Another number whenever all places have become void.
     int edition() const { return edition_; }
 
@@ -45,10 +47,13 @@ private:
     struct Shelf {
         int bottom, height, used;
     };
-    void empty(int size);
+    void begin(int size);
+    /// No when this frame has had the greatest texture already.
+    bool beginGreater();
     bool findRoom(int width, int height, int& x, int& y);
 
-    Texture texture_;
+    std::unique_ptr<Texture> texture_;
+    std::vector<std::unique_ptr<Texture>> former_;  // what this frame has painted so far shows letters from them
     std::unordered_map<Letter, Place, Hash> places_;
     std::vector<Shelf> shelves_;
     LetterShape shape_;

@@ -74,13 +74,18 @@ void PaintedText::chooseSize(float wanted) {
 }
 
 void PaintedText::prepare(float size) {
+    size_ = size;
+    do placeLetters();
+    while (edition_ != GlyphAtlas::current().edition());  // the texture was full: those at the start are in the former
+}
+
+void PaintedText::placeLetters() {
     GlyphAtlas& atlas = GlyphAtlas::current();
     edition_ = atlas.edition();
-    size_ = size;
     quads_.clear();
     for (const TextLayout::Glyph& glyph : layout.glyphs()) {
-        const float em = glyph.size * size, drawn = std::fmin(em, kGreatestEm), stretch = em / drawn;
-        const Vector2 place = glyph.place * size;
+        const float em = glyph.size * size_, drawn = std::fmin(em, kGreatestEm), stretch = em / drawn;
+        const Vector2 place = glyph.place * size_;
         const float x = em < kSmallEm ? std::floor(place.x * 4) / 4 : std::round(place.x);
         const auto quarters = [](float value) { return std::lround(value * 4); };
         const GlyphAtlas::Place& letter = atlas.place({glyph.part->face, glyph.id, std::uint16_t(quarters(drawn)),

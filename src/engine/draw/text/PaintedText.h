@@ -32,6 +32,7 @@ private:
     void paintLetters(Painter& painter, const Vector3& start, const Vector3& right, const Vector3& up,
                       const Color& color, bool tagsColor) const;
     void chooseSize(float wanted);
+    void placeLetters();
 
     std::vector<Quad> quads_;
     float size_ = 0;  // pixels per unit for which the letters were drawn
