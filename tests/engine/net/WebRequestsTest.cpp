@@ -104,6 +104,20 @@ TEST(WebRequests, FailWithAReason) {
     EXPECT_EQ(ask(web, {.url = chatty.address()}).error, "there is no network");
 }
 
+TEST(WebRequests, WaitAsManySecondsAsTheyWereGiven) {
+    const LoopbackServer slow([](const std::string&) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        return LoopbackServer::answer(200, "");
+    });
+    const LoopbackServer silent([](const std::string&) { return std::string(); });
+    WebRequests web;
+    EXPECT_EQ(ask(web, {.url = slow.address(), .timeout = 60}).status, 200);
+    const auto begin = Clock::now();
+    EXPECT_TRUE(ask(web, {.url = silent.address(), .timeout = 0.3f}).networkError());
+    EXPECT_GE(Clock::now() - begin, std::chrono::milliseconds(290));
+    EXPECT_LT(Clock::now() - begin, kPatience);
+}
+
 TEST(WebRequests, GoOnWithoutAnyoneWaitingAndEndWithTheGame) {
     const LoopbackServer server([](const std::string& request) {
         return request.starts_with("GET /silent") ? std::string() : LoopbackServer::answer(200, "");

@@ -78,10 +78,6 @@ TEST(TextLayout, AFontThatCannotBeReadIsReplaced) {
 
 TEST(TextLayout, ArabicIsJoinedAndOrderedExactlyOnce) {
     Page page;
-    const std::string text = "سلم 12";  // seen, lam, meem
-    const std::string ordered = inDisplayOrder(text);
-    EXPECT_EQ(ordered, "12 ﻢﻠﺳ");
-    EXPECT_EQ(inDisplayOrder(ordered), ordered);
     EXPECT_EQ(inDisplayOrder("لا (أ)\nabc"), "(ﺃ) ﻻ\nabc");
 
     const auto shapes = [&](const std::string& shown) {
@@ -90,8 +86,13 @@ TEST(TextLayout, ArabicIsJoinedAndOrderedExactlyOnce) {
         for (const auto& glyph : page.layout.glyphs()) found.emplace_back(std::round(glyph.place.x), glyph.id);
         return found;
     };
-    EXPECT_EQ(shapes(text), shapes(ordered));
-    EXPECT_NE(shapes("س")[0].second, shapes(text).back().second) << "a letter that joins has another shape";
+    const struct { const char *text, *shown; } rows[] = {{"سلم 12", "12 ﻢﻠﺳ"}, {"سلم!", "!ﻢﻠﺳ"}};  // seen, lam, meem
+    for (const auto& row : rows) {
+        EXPECT_EQ(inDisplayOrder(row.text), row.shown);
+        EXPECT_EQ(inDisplayOrder(row.shown), row.shown);
+        EXPECT_EQ(shapes(row.text), shapes(row.shown));
+        EXPECT_NE(shapes("س")[0].second, shapes(row.text).back().second) << "a letter that joins has another shape";
+    }
 }
 
 TEST(TextLayout, BestFitTakesTheLargestSizeThatFits) {
