@@ -1,10 +1,13 @@
 #include <algorithm>
+#include <array>
+#include <map>
 
 #include "engine/data/Preferences.h"
 #include "engine/draw/Camera.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Image.h"
 #include "ui/WholeGame.h"
+#include "ui/layout/BannerSlot.h"
 
 namespace game {
 namespace {
@@ -105,6 +108,45 @@ TEST_F(EveryShape, HasRoomForAllBesideACockpitToo) {
     const Ref<WidgetRect> coins = game->menuController->object().find("CoinsPanel/Coins")->component<WidgetRect>();
     EXPECT_LT(coins->worldCorners()[2].x, Camera::main()->viewport.x * 960) << "the rim of the console";
     Screen::resize(1280, 720, false);
+}
+
+/// A phone that is turned again and again, while time stands still and with it all that moves by itself.
+class TurnedScreen : public WholeGame {
+protected:
+    using Corners = std::map<std::string, std::array<Vector3, 4>>;
+    void beforeBoot() override { Screen::open(Screen::Kind::none, firstShape.width, firstShape.height); }
+    Corners hold(Resolution shape) {
+        Screen::resize(shape.width, shape.height, false);
+        scene->frames(5, 0);
+        Corners corners;
+        for (WidgetRect* each : game->menuController->object().componentsBelow<WidgetRect>())
+            if (!each->object().componentAbove<BannerSlot>())  // those have no place until a menu hands it out
+                corners[each->object().path()] = each->worldCorners();
+        return corners;
+    }
+    Resolution firstShape;
+    static void expectSame(const Corners& before, const Corners& now) {
+        ASSERT_GT(before.size(), 1000u);
+        for (const auto& [path, corners] : before) {
+            const auto found = now.find(path);
+            ASSERT_NE(found, now.end()) << path;
+            for (const int corner : {0, 2}) EXPECT_LT(distance(corners[corner], found->second[corner]), 0.5f) << path;
+        }
+    }
+};
+
+TEST_F(TurnedScreen, LooksAsItDidBeforeItWasTurned) {
+    constexpr Resolution upright{450, 975}, wide{975, 450};
+    for (const auto& [first, other] : {std::pair(upright, wide), std::pair(wide, upright)}) {
+        SCOPED_TRACE(first.width);
+        firstShape = first;
+        launch({{"platform", "android"}, {"store", "google"}});
+        game->interfacePanels->showAll();
+        scene->seconds(1);
+        const Corners atFirst = hold(first), turned = hold(other);
+        expectSame(atFirst, hold(first));
+        expectSame(turned, hold(other));
+    }
 }
 
 /// On the screen of a phone that is held upright.

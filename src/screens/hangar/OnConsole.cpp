@@ -23,13 +23,15 @@ void OnConsole::update() {
     const Ref<Canvas> canvas = Canvas::rootOf(object());
     if (!camera || !canvas) return;
     WidgetRect& rect = *object().component<WidgetRect>();
-    const float home = rect.position.x - moved_, screen = canvas->size().x / 2;
+    // Where the screen was turned it has another place from now on.
+    const float home = rect.position.x == place_ ? rect.position.x - moved_ : rect.position.x;
+    const float screen = canvas->size().x / 2;
     const float window = screen * camera->viewport.width;
     const float rim = (screen - window) / 30;  // and a gap beside it, as wide as the console allows
     const bool liesAcross = std::fabs(home) + rect.width() / 2 + rim > window && window < screen && consolesAreSeen();
     const float nextToRim = window + rim + rect.width() / 2, outermost = screen - rim - rect.width() / 2;
     moved_ = liesAcross ? std::copysign(std::min(nextToRim, outermost), home) - home : 0;
-    rect.position.x = home + moved_;
+    rect.position.x = place_ = home + moved_;
 }
 
 }  // namespace game

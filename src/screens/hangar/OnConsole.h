@@ -10,7 +10,7 @@ public:
     void update() override;
 
 private:
-    float moved_ = 0;  // units to the right
+    float moved_ = 0, place_ = 0;  // units to the right, and where that has brought it
 };
 
 }  // namespace game

@@ -59,8 +59,10 @@ void PhoneSizedText::fit(bool isOnPhone) {
 
 void PhoneRect::fit(bool isOnPhone) {
     WidgetRect& rect = *object().component<WidgetRect>();
-    if (!usual_ && !isOnPhone) return;
-    if (!usual_) usual_ = {rect.position, rect.extraSize};
+    // At once: until the screen is turned, others may have moved it.
+    const bool isFirst = !usual_;
+    if (isFirst) usual_ = {rect.position, rect.extraSize};
+    if (isFirst && !isOnPhone) return;
     rect.position = isOnPhone ? position : usual_->first;
     if (extraSize != Vector2()) rect.extraSize = isOnPhone ? extraSize : usual_->second;
 }

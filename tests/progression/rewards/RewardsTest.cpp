@@ -114,13 +114,13 @@ TEST_F(RewardsTest, PointsStayInTheMachineUntilTheyOpenASafe) {
     launch();
     flyFor(25);
     waitFor("GameOverMenu");
-    EXPECT_EQ(textOf("MysteryBoxBanner/Card/Points"), "75");
+    EXPECT_EQ(textOf("MysteryBoxBanner/Place/Card/Points"), "75");
     EXPECT_EQ(EconomyController::playerLastScore(), 25);
     const Color filled = findComponent<MysteryBoxController>()->completedColor;
-    EXPECT_EQ(
-        std::ranges::count(game->menuController->object().find("MysteryBoxBanner/Card/Dots")->componentsBelow<Image>(),
-                           filled, &Image::color),
-        4);
+    EXPECT_EQ(std::ranges::count(
+                  game->menuController->object().find("MysteryBoxBanner/Place/Card/Bar/Dots")->componentsBelow<Image>(),
+                  filled, &Image::color),
+              4);
 
     closeAndStartAgain();
     flyFor(90);
@@ -146,13 +146,13 @@ TEST_F(RewardsTest, PointsBeyondAFullSafeCountForTheNextOneAlsoInTheSameStart) {
     };
     flyFor(20);
     waitFor("GameOverMenu");
-    EXPECT_EQ(textOf("MysteryBoxBanner/Card/Points"), std::to_string(goal() - 15 - 20));
+    EXPECT_EQ(textOf("MysteryBoxBanner/Place/Card/Points"), std::to_string(goal() - 15 - 20));
 }
 
 TEST_F(RewardsTest, AFlightThatFillsTwoSafesSaysThatTheSecondIsWaiting) {
     launch();
     const auto says = [this](const char* text) {
-        return game->menuController->object().find(std::string("MysteryBoxBanner/Card/") + text)->isActive();
+        return game->menuController->object().find(std::string("MysteryBoxBanner/Place/Card/") + text)->isActive();
     };
     flyFor(330);
     EXPECT_TRUE(says("Title") && says("Points") && !says("Waiting"));
@@ -178,13 +178,13 @@ TEST_F(RewardsTest, TheMachineHasThePointsFromTheCrashOnAndAfterAContinueOnlyWha
     crashNow();
     EXPECT_EQ(pointsInTheMachine(), 70);
     waitFor("GameOverMenu");
-    EXPECT_EQ(textOf("MysteryBoxBanner/Card/Points"), "30");
+    EXPECT_EQ(textOf("MysteryBoxBanner/Place/Card/Points"), "30");
     tap("GameOverMenu/Row/Restart");
 
     flyFor(5);
     waitFor("GameOverMenu");
     EXPECT_EQ(pointsInTheMachine(), 75);
-    EXPECT_EQ(textOf("MysteryBoxBanner/Card/Points"), "25");
+    EXPECT_EQ(textOf("MysteryBoxBanner/Place/Card/Points"), "25");
 }
 
 TEST_F(RewardsTest, ASafeThatWasLeftOpensAfterTheNextFlight) {
