@@ -112,6 +112,7 @@ TEST_F(TextsOnScreens, FitTheirRoomInEveryLanguage) {
         {"Calendar/DailyMissionDetailPanel/Card/Goal", "objective_name_"},
         {"Calendar/DailyMissionDetailPanel/Card/Hint", "objective_hint_"},
         {"Calendar/DailyMissionDetailPanel/Card/Rule2/Name", "mod_name_"},
+        {"MissionEnd/DailyMissionsFailScreen/Advice/Text", "objective_hint_"},
     };
     const Settings desktop, phone = {{"platform", "android"}, {"store", "google"}};
     const struct {
