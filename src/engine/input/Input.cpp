@@ -75,7 +75,13 @@ void Input::frameBegins() {
 void Input::apply(const KeyMoved& event) { keys_[size_t(event.key)].set(event.down); }
 void Input::apply(const TextTyped& event) { typed_ += event.text; }
 void Input::apply(const WheelTurned& event) { wheel_ += event.steps; }
-void Input::apply(const AttentionMoved& event) { attention_ = event.attention; }
+void Input::apply(const AttentionMoved& event) {
+    attention_ = event.attention;
+    if (attention_ == Attention::here) return;
+    // Whoever is at another program lifts the finger there, and nobody tells.
+    for (const Touch& each : touches_) touch({each.id, TouchPhase::cancelled, each.position}, each.isMouse);
+    buttons_[size_t(MouseButton::left)].set(false);
+}
 
 void Input::tellAttention() {
     toldAttention_ = attention_;

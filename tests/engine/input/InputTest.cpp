@@ -78,6 +78,25 @@ TEST(Input, FingersComeAndGo) {
     EXPECT_TRUE(Input::mouseButton(MouseButton::left).wasPressed);
 }
 
+TEST(Input, FingersAreLiftedWhileThePlayerIsElsewhere) {
+    TestScene scene;
+    Input::setMultiTouch(false);
+    for (int time = 0; time < 2; ++time) {
+        SCOPED_TRACE(time);
+        Input::feed(Touched{1, TouchPhase::began, {50, 60}});
+        scene.frames();
+        EXPECT_TRUE(Input::mouseButton(MouseButton::left).isHeld());
+        Input::feed(AttentionMoved{Attention::elsewhere});
+        scene.frames();
+        ASSERT_EQ(Input::touches().size(), 1u);
+        EXPECT_EQ(Input::touches()[0].phase, TouchPhase::cancelled);
+        EXPECT_FALSE(Input::mouseButton(MouseButton::left).isHeld());
+        Input::feed(AttentionMoved{Attention::here});
+        scene.frames();
+        EXPECT_TRUE(Input::touches().empty());
+    }
+}
+
 TEST(Input, ControllersAreKnownWhilePluggedIn) {
     TestScene scene;
     Input::feed(ControlMoved{3, Control::action1, 1});  // from one that nobody plugged in

@@ -51,5 +51,41 @@ TEST_F(SecondFinger, PausesAndGoesOnWhileTheFirstHoldsThePlane) {
     EXPECT_NEAR(planeAcross(), 860, 10);
 }
 
+TEST_F(SecondFinger, FliesOnceTheFirstWasLiftedElsewhere) {
+    launch({{"platform", "android"}});
+    takeOff();
+    scene->seconds(1);
+    for (int time = 0; time < 2; ++time) {
+        SCOPED_TRACE(time);
+        finger(1, TouchPhase::began, {500, 150});
+        EXPECT_TRUE(game->player->playerMovement->fingerDown);
+        for (const Attention where : {Attention::elsewhere, Attention::here}) {
+            Input::feed(AttentionMoved{where});
+            scene->seconds(0.5);
+        }
+        EXPECT_FALSE(game->player->playerMovement->fingerDown);
+        tapWithSecond("PausedGamePanel/Card/Resume");
+        scene->seconds(4);
+        finger(2, TouchPhase::began, {800, 150});
+        scene->seconds(1);
+        EXPECT_NEAR(planeAcross(), 800, 10);
+        finger(2, TouchPhase::ended, {800, 150});
+    }
+}
+
+TEST_F(SecondFinger, SteersFromBesideANotchAndFromTheHomeBar) {
+    launch({{"platform", "android"}, {"safeLeft", "90"}, {"safeRight", "60"}, {"safeBottom", "40"}});
+    takeOff();
+    scene->seconds(1);
+    const MovementTouchControl& steering = *game->player->playerMovement;
+    for (const Vector2 place : {Vector2{10, 300}, Vector2{1270, 300}, Vector2{640, 5}}) {
+        SCOPED_TRACE(place.x);
+        finger(1, TouchPhase::began, place);
+        EXPECT_TRUE(steering.fingerDown);
+        finger(1, TouchPhase::ended, place);
+        EXPECT_FALSE(steering.fingerDown);
+    }
+}
+
 }  // namespace
 }  // namespace game
