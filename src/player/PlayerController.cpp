@@ -410,16 +410,17 @@ void PlayerController::fallApart() {
     stopFlavorSounds();
 }
 
+/// It leaps at the player and falls out of his sight, but stays whole: nothing may fly through the camera.
 void PlayerController::popHead() {
     const Vector3 from = headMount->position();
     const Quaternion turnedFrom = headMount->rotation();
-    const Vector3 camera = Camera::main()->object().position();
-    const Vector3 to = camera + Vector3{from.x > 0 ? -0.2f : 0.2f, -0.2f, 0};
-    const Quaternion turnedTo = Quaternion::look(camera - from);
+    const SceneObject& camera = Camera::main()->object();
+    const Vector3 up = camera.toWorld({0, 3, 8}), down = camera.toWorld({0, -5.5f, 14});
+    const Quaternion turnedTo = Quaternion::look(camera.position() - from);
     pending_.push_back(AnimationHelper::lerpMe(
         this, 0.85f, headPopCurve,
         [=, this](float part) {
-            headMount->setPosition(lerp(from, to, part));
+            headMount->setPosition(lerp(lerp(from, up, part), lerp(up, down, part), part));
             headMount->setRotation(slerp(turnedFrom, turnedTo, part + 0.1f));
         },
         [this] { headMount->setActive(false); }));

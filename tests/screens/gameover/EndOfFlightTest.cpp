@@ -92,6 +92,28 @@ TEST_F(EndOfFlightTest, TheLastCrashIsSeenToo) {
     EXPECT_TRUE(isVeiled());
 }
 
+TEST_F(EndOfFlightTest, ThePilotsHeadStaysWholeUntilItIsOutOfSight) {
+    launch();
+    for (const Resolution shape : {Resolution{1280, 720}, Resolution{450, 975}}) {
+        SCOPED_TRACE(shape.width);
+        Screen::resize(shape.width, shape.height, false);
+        scene->seconds(1);
+        fly(60);
+        game->continuesAvailable = 0;
+        game->player->makeYourPeace();
+        Vector3 seen;
+        for (int frame = 0; frame < 90 && game->player->headMount->isActive(); ++frame) {
+            seen = game->mainCamera->worldToViewport(game->player->headMount->position());
+            ASSERT_GT(seen.z, 8) << "too near the camera after " << frame << " frames";
+            scene->frames();
+        }
+        EXPECT_FALSE(game->player->headMount->isActive());
+        EXPECT_LT(seen.y, -0.15f) << "it vanishes before the player's eyes";
+        game->showFitOutScreen();
+        scene->seconds(2);
+    }
+}
+
 TEST_F(EndOfFlightTest, ThePhotoTakesTheRoomOfTheScoreMachineWhereThatIsAway) {
     launch();
     Screen::resize(450, 800, false);
