@@ -105,7 +105,7 @@ void PrizeController::showBuyButtons() {
 
 void PrizeController::UpdatePriceLabels() {
     for (const Ref<Label>& label : {mysteryBoxPurchasePrice, choicePurchasePrice})
-        if (label) label->text = std::to_string(price(false));
+        if (label) label->text = std::to_string(price(sellsOnlyDuplicates()));
 }
 
 void PrizeController::showPrizes() {
@@ -114,7 +114,7 @@ void PrizeController::showPrizes() {
     reset();
     showPrizesForAutoPick();
     tapControl->onTap([self = Ref(*this)] {
-        if (self) self->purchaseMysteryBoxPressed();
+        if (self) self->buyUsualPlay();
     });
 }
 
@@ -200,7 +200,7 @@ void PrizeController::MoveToNormalPosition(AnimationHelper::Completion completio
 
 void PrizeController::AutoPick() {
     showPrizesForAutoPick();
-    purchaseMysteryBoxPressed();
+    buyUsualPlay();
     if (!processingPurchase) showBuyButtons();  // or keys would have nothing to press
 }
 

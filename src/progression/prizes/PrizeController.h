@@ -71,7 +71,10 @@ public:
     void hidePrizes();
     void showStage(bool shown);
     void UpdatePriceLabels();
+    bool hasPrizes() const;
     bool playerHasAllPrizes() const;
+    /// The gold pilots whom tickets usually buy are new ones. Whoever has them all can still draw one again.
+    bool sellsOnlyDuplicates() const { return isGoldenTicketMachine && playerHasAllPrizes(); }
 
     // --- Beside the other machine
     void WaitForChoice();
@@ -80,6 +83,8 @@ public:
     void AutoPick();
 
     // --- A play
+    /// What a tap on the machine buys.
+    void buyUsualPlay();
     void purchaseMysteryBoxPressed();
     void videoMysteryBoxPressed();
     /// Without payment; the second also without the claw.
@@ -123,7 +128,6 @@ private:
     void learnFirstPrices();
     /// They follow the collection.
     void raisePrices();
-    bool hasPrizes() const;
     void refuse(int cost);
     void pay(int cost, bool special);
     const char* owedKey() const { return isGoldenTicketMachine ? "prize_tickets_paid" : "prize_coins_paid"; }

@@ -86,6 +86,11 @@ bool PrizeController::playerHasAllPrizes() const {
                                  : roster.unlockedAllPrizeMachineCharacters();
 }
 
+void PrizeController::buyUsualPlay() {
+    if (!processingPurchase) specialPlayIsWanted() = sellsOnlyDuplicates();
+    purchaseMysteryBoxPressed();
+}
+
 void PrizeController::purchaseMysteryBoxPressed() {
     ZDebug::Log("purchaseMysteryBoxPressed");
     if (processingPurchase) return void(tapControl->shakeOnTap = true);

@@ -5,6 +5,7 @@
 #include "gameflow/GameController.h"
 #include "progression/prizes/PrizeController.h"
 #include "progression/prizes/PrizeMachineTapController.h"
+#include "ui/language/LocalizedUIText.h"
 #include "ui/panels/PanelHelper.h"
 
 namespace game {
@@ -38,11 +39,13 @@ void PrizeMachineChoice::ShowPrizeMachine() {
 }
 
 void PrizeMachineChoice::offer(PrizeController& machine) {
-    const bool isEmpty = machine.playerHasAllPrizes();
     machine.UpdatePriceLabels();
     machine.WaitForChoice();
-    machine.choiceButton->interactable = !isEmpty;
-    if (isEmpty) machine.tapControl->onlyWobble();
+    machine.choiceButton->interactable = machine.hasPrizes();
+    if (!machine.hasPrizes()) machine.tapControl->onlyWobble();
+    if (!machine.isGoldenTicketMachine) return;
+    machine.choiceButton->object().componentBelow<LocalizedUIText>(true)->UpdateWithKey(
+        machine.sellsOnlyDuplicates() ? "PRIZE_ANY_GOLD" : "PRIZE_NEW_GOLD");
 }
 
 void PrizeMachineChoice::ShowCoinMachine() {

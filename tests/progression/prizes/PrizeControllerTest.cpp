@@ -212,6 +212,26 @@ TEST_F(PrizeMachines, NoNewPilotIsPromisedWhenNoneIsLeft) {
     }
 }
 
+TEST_F(PrizeMachines, SideBySideTheyAlsoSellToWhoeverHasEverybody) {
+    for (const bool isGold : {false, true}) {
+        SCOPED_TRACE(isGold);
+        begin(Hand::keys);
+        for (const Ref<CarouselItemSlot>& slot : pilots().allItems) EconomyController::unlockItem(slot->itemIdKey);
+        const int price =
+            EnvironmentController::intForKey(isGold ? "gold mystery box cost random" : "mystery box cost");
+        openWith(isGold ? 0 : price, isGold ? price : 0);
+        choose("Prizes/PrizeButtons/Machines");
+        scene->seconds(0.5);
+        const std::string button = isGold ? "Prizes/PrizeChoiceButtons/BuyGold" : "Prizes/PrizeChoiceButtons/BuyPrize";
+        EXPECT_EQ(textOf((button + "/Price").c_str()), std::to_string(price));
+        EXPECT_EQ(textOf((button + "/Text").c_str()), isGold ? "Any gold pilot" : "Any pilot");
+        choose(button);
+        scene->seconds(0.5);
+        EXPECT_TRUE((isGold ? tickets() : coins()).processingPurchase);
+        EXPECT_EQ(isGold ? EconomyController::playerGoldenTickets() : wallet(), 0);
+    }
+}
+
 TEST_F(PrizeMachines, APlayThatIsCutShortIsPaidBackOnce) {
     for (const bool isGold : {false, true}) {
         begin(Hand::finger);
