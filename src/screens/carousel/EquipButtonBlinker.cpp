@@ -1,5 +1,6 @@
 #include "screens/carousel/EquipButtonBlinker.h"
 
+#include "engine/interface/CanvasGroup.h"
 #include "foundation/NotificationServer.h"
 
 namespace game {
@@ -17,8 +18,13 @@ void EquipButtonBlinker::enabled() {
 
 void EquipButtonBlinker::disabled() {
     stopAll();
+    if (const Ref<CanvasGroup> group = blinking()) group->alpha = 1;
     NotificationServer::instance().removeObserver(&object(), "BlinkyEquipButton");
     if (badge) badge->setActive(false);
+}
+
+Ref<CanvasGroup> EquipButtonBlinker::blinking() const {
+    return blinkObject ? blinkObject->component<CanvasGroup>() : nullptr;
 }
 
 void EquipButtonBlinker::startBlinking() {
@@ -27,9 +33,10 @@ void EquipButtonBlinker::startBlinking() {
     run(blink());
 }
 
+/// It keeps its room all the while, else the text beside it would jump.
 Routine EquipButtonBlinker::blink() {
-    while (blinkObject && fps > 0) {
-        blinkObject->setActive(!blinkObject->activeSelf());
+    while (blinking() && fps > 0) {
+        blinking()->alpha = blinking()->alpha > 0 ? 0 : 1;
         co_await seconds(1 / fps);
     }
 }

@@ -352,6 +352,15 @@ TEST_F(PilotCarousel, APilotWithoutAHeadHasAnEmptyPlaceAndIsNotFlown) {
     EXPECT_EQ(game->player->headMount->children().size(), 1u);
 }
 
+TEST_P(PilotCarouselByHand, TheWayBackClosesAStory) {
+    begin(GetParam());
+    openPilotsAt("goodguy_cat_zoomly");
+    choose(kLines + "Story");
+    EXPECT_EQ(inFocus(), "CharacterCreditsPanel");
+    goBack("Carousels/CharacterCreditsPanel/Card/creditsCloseButton");
+    EXPECT_EQ(inFocus(), "CharacterSelectButtons");
+}
+
 TEST_F(PilotCarousel, ATapBesideAStoryClosesIt) {
     begin(Hand::finger);
     openPilotsAt("goodguy_cat_zoomly");
