@@ -11,28 +11,33 @@ namespace engine {
 Sound::Sound() : mixer_(std::make_unique<Mixer>()) {}
 Sound::~Sound() { closeDevice(); }
 
-void Sound::openDevice() {
-    Sound& self = World::current().get<Sound>();
+bool Sound::connect() {
     SDL_AudioSpec wanted{}, given{};
-    wanted.freq = 48000;
+    wanted.freq = mixer_->rate();
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
     wanted.samples = 512;
     wanted.callback = [](void* mixer, Uint8* bytes, int size) {
         static_cast<Mixer*>(mixer)->mix(reinterpret_cast<float*>(bytes), size / int(2 * sizeof(float)));
     };
-    auto mixer = std::make_unique<Mixer>(wanted.freq);
-    wanted.userdata = mixer.get();
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
-        if (SDL_GetNumAudioDevices(0) != 0) self.device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
-        if (!self.device_) SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    }
-    if (!self.device_) {
+    wanted.userdata = mixer_.get();
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+    if (SDL_GetNumAudioDevices(0) != 0) device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
+    if (!device_) return SDL_QuitSubSystem(SDL_INIT_AUDIO), false;
+    SDL_PauseAudioDevice(device_, 0);
+    nextTry_ = INFINITY;
+    return true;
+}
+
+void Sound::openDevice() {
+    Sound& self = World::current().get<Sound>();
+    self.mixer_ = std::make_unique<Mixer>(48000);
+    if (!self.connect()) {
         hearNothing();
         return log::info("There is no sound device, so the game stays quiet.");
     }
-    self.mixer_ = std::move(mixer);
-    SDL_PauseAudioDevice(self.device_, 0);
+    // Another one would take the card from the desktop's sound server while that starts anew.
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
     self.unprepared_ = Assets::current().names(TypeOf<SoundRecipe>::info);
 }
 
@@ -77,9 +82,15 @@ void Sound::writeTo(const std::string& path) {
 void Sound::frameEnds() {
     if (device_) {
         prepareNext();
-        if (SDL_GetAudioDeviceStatus(device_) == SDL_AUDIO_PLAYING) return;
-        log::info("The sound device is gone; it stays quiet from now on.");
+        // Newer versions of SDL play on to a device that is no longer there.
+        if (SDL_GetAudioDeviceStatus(device_) == SDL_AUDIO_PLAYING && SDL_GetNumAudioDevices(0) != 0) return;
+        log::info("The sound device is gone; it is looked for every two seconds.");
         closeDevice();
+        nextTry_ = Time::real;
+    }
+    if (Time::real >= nextTry_) {
+        if (connect()) return log::info("The sound device is back.");
+        nextTry_ = Time::real + 2;
     }
     unheard_ += double(Time::realDelta) * mixer_->rate();
     const int frames = int(unheard_);

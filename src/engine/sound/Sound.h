@@ -1,4 +1,5 @@
 #pragma once
+#include <cmath>
 #include <memory>
 #include <string>
 
@@ -36,11 +37,14 @@ public:
     void frameEnds() override;
 
 private:
+    /// Plays the mixer to the machine's speakers; false if there are none.
+    bool connect();
     void closeDevice();
     void prepareNext();
 
     std::unique_ptr<Mixer> mixer_;
-    unsigned device_ = 0;  // 0 is none
+    unsigned device_ = 0;        // 0 is none
+    double nextTry_ = INFINITY;  // to find the one that was lost, in seconds since the start
     std::unique_ptr<WavWriter> file_;
     bool isHeard_ = true;
     double unheard_ = 0;  // part of a sample that is still due
