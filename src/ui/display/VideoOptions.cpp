@@ -174,14 +174,19 @@ void VideoOptions::updateApplyButton() {
                                 newAntialiasingIndex != savedAntialiasingIndex() || wantsVsync() != savedVSyncSetting();
 }
 
-void VideoOptions::Apply() {
-    ZDebug::Log("New res index: ", currResIndex, "; resolutions length: ", resolutions.size());
+void VideoOptions::applyWindow() {
     const Resolution size =
         resolutions.empty() ? Resolution{Screen::width(), Screen::height()} : resolutions[std::size_t(currResIndex)];
     Screen::resize(size.width, size.height, wantsFullscreen());
     preferences().setInt(kWidthKey, size.width);
     preferences().setInt(kHeightKey, size.height);
     preferences().setInt(kFullScreenKey, wantsFullscreen() ? 1 : 0);
+}
+
+void VideoOptions::Apply() {
+    ZDebug::Log("New res index: ", currResIndex, "; resolutions length: ", resolutions.size());
+    // Else the window keeps the size that the player has drawn it to, which the list may not have.
+    if (currResIndex != initialResSetting || wantsFullscreen() != initialFullscreenSetting) applyWindow();
     Screen::setAntialiasing(antialiasingValues[newAntialiasingIndex]);
     setSavedAntialiasingIndex(newAntialiasingIndex);
     Screen::setVerticalSync(wantsVsync() ? 1 : 0);

@@ -45,6 +45,7 @@ private:
     void showResolution();
     void showAntialiasing();
     void updateApplyButton();
+    void applyWindow();
     bool wantsFullscreen() const;
     bool wantsVsync() const;
 

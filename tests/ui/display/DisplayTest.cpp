@@ -133,6 +133,18 @@ TEST_F(DisplayTest, VideoOptionsWaitToBeAppliedAndOutliveARestart) {
     EXPECT_FALSE(DebugSettings::fullWidescreenIsOn());
 }
 
+TEST_F(DisplayTest, AWindowKeepsTheSizeThatWasDrawnWhenSomethingElseIsApplied) {
+    launch();
+    Screen::resize(1000, 620, false);
+    tap("FitoutTopButtons/options", 1);
+    game->menuController->showVideoOptions();
+    scene->seconds(1);
+    tap("VideoOptions/Card/VSync/TurnOff", 0.1);
+    tap("VideoOptions/Card/Apply", 0.1);
+    EXPECT_EQ(Screen::verticalSync(), 0);
+    EXPECT_EQ(Screen::size(), Vector2(1000, 620));
+}
+
 TEST_F(DisplayTest, APauseHasOneVeilWhateverBecomesOfTheWindow) {
     const auto veils = [&] {
         const Ref<Image> own = game->menuController->object().find("PausedGamePanel")->component<Image>();
