@@ -19,9 +19,12 @@
 #include "engine/data/DataFolder.h"
 #include "engine/data/FolderLock.h"
 #include "engine/draw/CaptureRate.h"
+#include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Texture.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputRecording.h"
+#include "engine/interface/Widgets.h"
 #include "engine/services/Outside.h"
 #include "engine/sound/Sound.h"
 
@@ -56,12 +59,10 @@ void openOutside(const RunOptions& options) {
 }
 
 void openDevices(const RunOptions& options, const std::string& title) {
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // for the desktop's list of who plays sounds
     PlatformFacts& facts = platformFacts();
     const auto unseen = options.picture.empty() ? Screen::Kind::none : Screen::Kind::picture;
     Screen::open(options.headless ? unseen : Screen::Kind::window, facts.screenWidth, facts.screenHeight, title);
-    if (!options.headless && Screen::kind() != Screen::Kind::window)
-        throw std::runtime_error(
-            "The game needs a display. Without one it can run as: --headless --seconds 30 --picture FILE");
     if (!options.isRepeatable()) {
         const PlatformFacts plain;
         if (facts.graphicsName == plain.graphicsName) facts.graphicsName = Screen::graphicsDevice();
@@ -70,9 +71,18 @@ void openDevices(const RunOptions& options, const std::string& title) {
     if (options.headless) {
         Sound::hearNothing();
     } else {
+        Screen::setIcon(Assets::current().get<Texture>("icon")->picture());
         Input::openDevices();
         Sound::openDevice();
     }
+}
+
+/// The same moment anew, in a window that was covered or has another size.
+void drawAgain() {
+    Screen::follow();
+    Widgets::current().arrange();
+    Drawing::current().draw();
+    Drawing::current().frameEnds();
 }
 
 /// Gives the seconds that passed.
@@ -92,7 +102,7 @@ double runFrames(const RunOptions& options, double limit) {
         if (rate) std::this_thread::sleep_until(now + usual);
         if (!Input::playerIsAway()) continue;
         Sound::pauseDevice(true);
-        Input::awaitPlayer();
+        for (; Input::playerIsAway() && !world.shouldQuit; drawAgain()) Input::awaitPlayer();
         Sound::pauseDevice(false);
         last = Clock::now() - usual;  // the time away does not count
     }

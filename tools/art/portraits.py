@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the two portraits that the cockpit shows of each pilot into content/pictures/portraits. Needs python3-pil.
+"""Draws the two portraits that the cockpit shows of each pilot into content/pictures/portraits, and the window's icon.
+Needs python3-pil.
 
 A pilot goodguy_NAME looks like the model head_NAME_1. A new one must also be named in interface/cockpit.content.
 """
@@ -48,6 +49,14 @@ def portrait(head, mood):
     return picture
 
 
+def icon(portrait):
+    tile = portrait.crop(((SIZE[0] - SIZE[1]) // 2, 0, (SIZE[0] + SIZE[1]) // 2, SIZE[1]))
+    corners = Image.new("L", (SIZE[1] * 4, SIZE[1] * 4), 0)
+    ImageDraw.Draw(corners).rounded_rectangle((0, 0, SIZE[1] * 4 - 1, SIZE[1] * 4 - 1), SIZE[1], 255)
+    tile.putalpha(corners.resize(tile.size, Image.Resampling.BOX))
+    return tile.resize((128, 128), Image.Resampling.LANCZOS)
+
+
 def main():
     subprocess.run([ROOT / "tools/build", "dev", PREVIEW.name], check=True)
     folder = CONTENT / "pictures/portraits"
@@ -62,6 +71,7 @@ def main():
                 (studio / "content/models/face.model").write_text(face)
                 head = cut_out(photograph(studio, "use face turn -22 14 0\n"))
                 portrait(head, mood).save(folder / f"{pilot}_reaction_{mood}.jpg", quality=88)
+    icon(Image.open(folder / "goodguy_cat_zoomly_reaction_neutral.jpg")).save(CONTENT / "pictures/icon.png")
 
 
 if __name__ == "__main__":

@@ -35,8 +35,13 @@ struct DriverEnd {
 
 void GraphicsContext::open(SDL_Window* window) {
     close();
-    windowContext = SDL_GL_CreateContext(window);
-    if (!windowContext) throw std::runtime_error(std::string("no OpenGL 3.3 in the window: ") + SDL_GetError());
+    if (window) windowContext = SDL_GL_CreateContext(window);
+    if (!windowContext)
+        throw std::runtime_error(std::string("The game needs OpenGL 3.3, which this machine's graphics driver does not "
+                                             "have (") +
+                                 SDL_GetError() +
+                                 "). A newer driver may have it. Until then the processor can draw: "
+                                 "LIBGL_ALWAYS_SOFTWARE=1 ./play");
     opened();
 }
 

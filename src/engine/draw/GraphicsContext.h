@@ -8,7 +8,7 @@ namespace engine {
 /// The OpenGL context that everything is drawn with. There may be none: then nothing is drawn, and all else works.
 class GraphicsContext {
 public:
-    /// Both throw with the reason when the machine cannot draw.
+    /// Both throw with the reason when the machine cannot draw; so does a window that could not be made for it.
     static void open(SDL_Window* window);
     static void openWithoutDisplay();
     static void close();

@@ -22,7 +22,7 @@ public:
     const GlTexture& texture() const { return texture_; }
     /// The resolved picture.
     Picture read();
-    /// Copies it to the window.
+    /// Copies it to a window of that size, smoothly if it is another one.
     void show(int width, int height) const;
 
 private:

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdlib>
 #include <thread>
 
@@ -17,11 +18,12 @@ namespace {
 struct ScreenState {
     Screen::Kind kind = Screen::Kind::none;
     SDL_Window* window = nullptr;
-    int width = 1280, height = 720;
-    bool fullScreen = false;
-    struct {
+    int width = 1280, height = 720;  // of the picture
+    bool fullScreen = false;         // as it was asked for; a window knows better
+    Resolution chosen{0, 0};         // for the picture in full screen; else it has the display's own
+    struct Edges {
         int top, left, bottom, right;
-    } edges{};  // that the desktop puts around the window
+    } edges{};  // that the desktop puts around the window when it does not fill the display
     int antialiasing = 4, verticalSync = 1, targetFrameRate = 0;
     bool pointerShown = true, pointerConfined = false;
     std::chrono::steady_clock::time_point nextFrame;
@@ -32,48 +34,71 @@ Resolution resolutionOf(const SDL_DisplayMode& mode) {
 }
 
 void openWindow(const std::string& title) {
+    // Task bars and window managers know the program by it.
+    setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);
     // No pointer or controller of its own: input starts those parts itself.
     if (!std::getenv("WAYLAND_DISPLAY"))
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,KMSDRM");  // else it complains that there is none
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) throw std::runtime_error(std::string("no display: ") + SDL_GetError());
-    const std::string driver = SDL_GetCurrentVideoDriver();
-    if (driver == "offscreen" || driver == "dummy") throw std::runtime_error("no display: nobody would see the window");
+    const bool fails = SDL_InitSubSystem(SDL_INIT_VIDEO) != 0;
+    const std::string driver = fails ? "none" : SDL_GetCurrentVideoDriver();
+    if (fails || driver == "offscreen" || driver == "dummy")  // where nobody would see the window
+        throw std::runtime_error(
+            "The game needs a display. Without one it can run as: --headless --seconds 30 --picture FILE");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // all is drawn on a surface of our own first
-    screen.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, screen.width,
-                                     screen.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
-    if (!screen.window) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
+    screen.window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, screen.width, screen.height,
+                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     GraphicsContext::open(screen.window);
     // Where the processor draws, smooth edges would cost the smooth motion.
     if (Screen::graphicsDevice().find("llvmpipe") != std::string::npos) screen.antialiasing = 0;
     Screen::setVerticalSync(screen.verticalSync);
 }
 
-/// A window that is as large as the display would hide its own edges, so it is made to fit between them.
-void setWindowSize(int width, int height) {
+Resolution windowPixels() {
+    Resolution size;
+    SDL_GL_GetDrawableSize(screen.window, &size.width, &size.height);
+    return size;
+}
+
+/// How many pixels there are to each unit that the desktop counts in.
+float density() {
+    int width = 0;
+    SDL_GetWindowSize(screen.window, &width, nullptr);
+    return float(std::max(windowPixels().width, 1)) / float(std::max(width, 1));
+}
+
+ScreenState::Edges edgesNow() {
+    ScreenState::Edges edges{};
+    SDL_GetWindowBordersSize(screen.window, &edges.top, &edges.left, &edges.bottom, &edges.right);
+    return edges;
+}
+
+/// The display keeps its own mode. SDL does nothing where it believes that all is done, and does not hear of it when
+/// the window manager fills the screen by itself: then it is led there first.
+void setFullScreen(bool on) {
+    if (Screen::isFullScreen() == on) return;
+    const auto ask = [](bool full) {
+        return SDL_SetWindowFullscreen(screen.window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    };
+    if (bool(SDL_GetWindowFlags(screen.window) & SDL_WINDOW_FULLSCREEN) == on) ask(!on);
+    if (ask(on)) log::warning(std::string("no full screen: ") + SDL_GetError());
+}
+
+/// In pixels. A window that is as large as the display would hide its own edges, so it is made to fit between them.
+void setWindowSize(float width, float height) {
+    // One that fills the room between the desktop's bars keeps its size, whatever SDL believes.
+    if (SDL_GetWindowFlags(screen.window) & SDL_WINDOW_MAXIMIZED) SDL_RestoreWindow(screen.window);
     const auto [top, left, bottom, right] = screen.edges;
     SDL_Rect room;
     const bool known = !SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(screen.window), &room);
+    const float unit = 1 / density();
     const float part =
-        known ? std::min(float(room.w - left - right) / float(width), float(room.h - top - bottom) / float(height)) : 1;
-    if (part >= 1) return SDL_SetWindowSize(screen.window, width, height);
-    SDL_SetWindowSize(screen.window, int(float(width) * part), int(float(height) * part));
-    SDL_SetWindowPosition(screen.window, room.x + left, room.y + top);
-}
-
-bool attempt(Screen::Kind kind, const std::string& title) {
-    try {
-        if (kind == Screen::Kind::window) openWindow(title);
-        if (kind == Screen::Kind::picture && !GraphicsContext::exists()) GraphicsContext::openWithoutDisplay();
-        screen.kind = kind;
-        return true;
-    } catch (const std::exception& error) {
-        log::warning(error.what());
-        Screen::close();
-        return false;
-    }
+        known ? std::min(float(room.w - left - right) / width, float(room.h - top - bottom) / height) : unit;
+    SDL_SetWindowSize(screen.window, int(width * std::min(part, unit)), int(height * std::min(part, unit)));
+    if (part < unit) SDL_SetWindowPosition(screen.window, room.x + left, room.y + top);
 }
 
 }  // namespace
@@ -82,9 +107,15 @@ void Screen::open(Kind wanted, int width, int height, const std::string& title) 
     if (wanted != Kind::picture || screen.kind != Kind::picture) close();  // pictures can go on with the same context
     screen = {};
     screen.width = width, screen.height = height;
-    if (wanted == Kind::window && attempt(Kind::window, title)) return;
-    if (wanted != Kind::none && attempt(Kind::picture, title)) return;
-    attempt(Kind::none, title);
+    try {
+        if (wanted == Kind::window) openWindow(title);
+        if (wanted == Kind::picture && !GraphicsContext::exists()) GraphicsContext::openWithoutDisplay();
+        screen.kind = wanted;
+    } catch (const std::exception& error) {
+        close();
+        if (wanted == Kind::window) throw;
+        log::warning(error.what());
+    }
 }
 
 void Screen::close() {
@@ -97,44 +128,61 @@ void Screen::close() {
 }
 
 Screen::Kind Screen::kind() { return screen.kind; }
+
+void Screen::setIcon(const Picture& picture) {
+    if (!screen.window) return;
+    std::vector<Pixel> rows;  // from the top
+    for (int y = picture.height(); y-- > 0;)
+        rows.insert(rows.end(), &picture.at(0, y), &picture.at(0, y) + picture.width());
+    SDL_Surface* const icon = SDL_CreateRGBSurfaceWithFormatFrom(rows.data(), picture.width(), picture.height(), 32,
+                                                                 picture.width() * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(screen.window, icon);
+    SDL_FreeSurface(icon);
+}
+
 int Screen::width() { return screen.width; }
 int Screen::height() { return screen.height; }
-bool Screen::isFullScreen() { return screen.fullScreen; }
 SDL_Window* Screen::window() { return screen.window; }
 
 void Screen::resize(int width, int height, bool fullScreen) {
     screen.width = std::max(width, 1), screen.height = std::max(height, 1);
     screen.fullScreen = fullScreen;
+    screen.chosen = fullScreen ? Resolution{screen.width, screen.height} : Resolution{0, 0};
     if (!screen.window) return;
-    auto edges = screen.edges;
-    SDL_GetWindowBordersSize(screen.window, &edges.top, &edges.left, &edges.bottom, &edges.right);
-    if (edges.top > 0) screen.edges = edges;  // without them it comes from full screen
-    if (fullScreen) {
-        SDL_DisplayMode wanted{}, closest;
-        wanted.w = screen.width, wanted.h = screen.height;
-        if (SDL_GetClosestDisplayMode(SDL_GetWindowDisplayIndex(screen.window), &wanted, &closest))
-            SDL_SetWindowDisplayMode(screen.window, &closest);
-        if (SDL_SetWindowFullscreen(screen.window, SDL_WINDOW_FULLSCREEN)) {
-            log::warning(std::string("no full screen: ") + SDL_GetError());
-            screen.fullScreen = false;
-        }
-    } else {
-        SDL_SetWindowFullscreen(screen.window, 0);
-        setWindowSize(screen.width, screen.height);
-    }
+    if (!isFullScreen()) screen.edges = edgesNow();
+    setFullScreen(fullScreen);
+    if (!fullScreen) setWindowSize(float(screen.width), float(screen.height));
     follow();
+}
+
+bool Screen::isFullScreen() {
+    if (!screen.window) return screen.fullScreen;
+    SDL_Rect display;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(screen.window, &width, &height);
+    return !SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(screen.window), &display) && width >= display.w &&
+           height >= display.h && edgesNow().top == 0;
+}
+
+Resolution Screen::pictureIn(Resolution display, Resolution chosen) {
+    const float part =
+        std::max(float(chosen.width) / float(display.width), float(chosen.height) / float(display.height));
+    if (part <= 0 || part >= 1) return display;
+    return {int(std::lround(float(display.width) * part)), int(std::lround(float(display.height) * part))};
 }
 
 void Screen::follow() {
     if (!screen.window) return;
-    SDL_GL_GetDrawableSize(screen.window, &screen.width, &screen.height);
-    screen.width = std::max(screen.width, 1), screen.height = std::max(screen.height, 1);
+    Resolution picture = windowPixels();
+    if (isFullScreen()) picture = pictureIn(picture, screen.chosen);
+    screen.width = std::max(picture.width, 1), screen.height = std::max(picture.height, 1);
 }
 
 Resolution Screen::displayResolution() {
     SDL_DisplayMode mode;
     if (!screen.window || SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(screen.window), &mode))
         return {screen.width, screen.height};
+    mode.w = int(std::lround(float(mode.w) * density())), mode.h = int(std::lround(float(mode.h) * density()));
     return resolutionOf(mode);
 }
 
@@ -191,7 +239,8 @@ void Screen::capture(const std::filesystem::path& file, int multiple) { Drawing:
 
 void Screen::present(RenderTarget& frame) {
     if (!screen.window) return;
-    frame.show(screen.width, screen.height);
+    const Resolution window = windowPixels();
+    frame.show(window.width, window.height);
     SDL_GL_SwapWindow(screen.window);
     // Many drivers promise to wait for the display and do not, so the clock keeps the pace in any case.
     const int rate = screen.targetFrameRate ? screen.targetFrameRate

@@ -9,6 +9,7 @@ struct SDL_Window;
 
 namespace engine {
 
+class Picture;
 class RenderTarget;
 
 struct Resolution {
@@ -21,18 +22,24 @@ struct Resolution {
 class Screen {
 public:
     enum class Kind { window, picture, none };
-    /// Opens what is wanted. What the machine cannot do is said in the log, and the next best is opened: a window, then
-    /// a picture, then none.
+    /// Without a window it throws a std::runtime_error that tells the player what is missing. Where no picture can be
+    /// drawn, the log says so and nothing is.
     static void open(Kind wanted, int width, int height, const std::string& title = {});
     static void close();
     static Kind kind();
+    /// What task bars and window lists show beside the window's title.
+    static void setIcon(const Picture& picture);
 
     // --- Size, in pixels
     static int width();
     static int height();
     static Vector2 size() { return {float(width()), float(height())}; }
+    /// In full screen the display keeps its own mode: the picture has about that size, and is enlarged.
     static void resize(int width, int height, bool fullScreen);
+    /// Also when the window manager did it.
     static bool isFullScreen();
+    /// As many pixels as were chosen, in the display's shape. None chosen, or too many, are the display's own.
+    static Resolution pictureIn(Resolution display, Resolution chosen);
     /// What the display shows now, and all that it can show, the smallest first.
     static Resolution displayResolution();
     static std::vector<Resolution> resolutions();
@@ -65,7 +72,7 @@ public:
     // --- For the engine
     /// Null when there is none.
     static SDL_Window* window();
-    /// Takes over the size to which the player has drawn the window.
+    /// Takes over what became of the window, whoever did it.
     static void follow();
     /// Shows a finished frame, and waits until the next one is due.
     static void present(RenderTarget& frame);

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/core/Log.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/SuddenEnd.h"
 
@@ -86,20 +87,16 @@ void pressControl(const SDL_ControllerButtonEvent& event) {
         if (button == event.button) Input::feed(ControlMoved{event.which, control, float(event.state == SDL_PRESSED)});
 }
 
-/// A place in the window, counted in its own units from the upper left corner, in pixels from the lower left one.
-Vector2 pixelAt(Uint32 windowNumber, float x, float y) {
-    SDL_Window* const window = SDL_GetWindowFromID(windowNumber);
-    if (!window) return {x, y};
-    int width = 1, height = 1, pixelsWide = 1, pixelsHigh = 1;
-    SDL_GetWindowSize(window, &width, &height);
-    SDL_GetWindowSizeInPixels(window, &pixelsWide, &pixelsHigh);
-    return {x * float(pixelsWide) / float(width), float(pixelsHigh) - 1 - y * float(pixelsHigh) / float(height)};
+/// The desktop counts a window in units of its own, and the picture may be a smaller one that fills it.
+Vector2 pixelsPerUnit() {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(Screen::window(), &width, &height);
+    return {Screen::size().x / float(std::max(width, 1)), Screen::size().y / float(std::max(height, 1))};
 }
 
 void touch(const SDL_TouchFingerEvent& event, TouchPhase phase) {
-    int width = 1, height = 1;
-    if (SDL_Window* window = SDL_GetWindowFromID(event.windowID)) SDL_GetWindowSizeInPixels(window, &width, &height);
-    Input::feed(Touched{int(event.fingerId), phase, {event.x * float(width), (1 - event.y) * float(height)}});
+    const Vector2 screen = Screen::size();
+    Input::feed(Touched{int(event.fingerId), phase, {event.x * screen.x, (1 - event.y) * screen.y}});
 }
 
 void moveKey(const SDL_KeyboardEvent& event) {
@@ -110,8 +107,9 @@ void moveKey(const SDL_KeyboardEvent& event) {
 // Fingers move the mouse in Input already, so what SDL makes of them is left out here.
 void moveMouse(const SDL_MouseMotionEvent& event) {
     if (event.which == SDL_TOUCH_MOUSEID) return;
-    Input::feed(
-        MouseMoved{pixelAt(event.windowID, float(event.x), float(event.y)), {float(event.xrel), -float(event.yrel)}});
+    const Vector2 unit = pixelsPerUnit();
+    Input::feed(MouseMoved{{float(event.x) * unit.x, Screen::size().y - 1 - float(event.y) * unit.y},
+                           {float(event.xrel) * unit.x, -float(event.yrel) * unit.y}});
 }
 
 void pressMouse(const SDL_MouseButtonEvent& event) {
@@ -136,10 +134,15 @@ void Devices::read() {
 }
 
 void Devices::awaitPlayer() {
-    for (SDL_Event event; playerIsAway_ && !World::current().shouldQuit && SDL_WaitEvent(&event);) translate(event);
+    mustDraw_ = false;
+    for (SDL_Event event; playerIsAway_ && !mustDraw_ && !World::current().shouldQuit && SDL_WaitEvent(&event);) {
+        translate(event);
+        read();
+    }
 }
 
 void Devices::follow(const SDL_WindowEvent& event) {
+    mustDraw_ |= event.event == SDL_WINDOWEVENT_EXPOSED || event.event == SDL_WINDOWEVENT_SIZE_CHANGED;
     const bool gone = event.event == SDL_WINDOWEVENT_FOCUS_LOST;
     if (!gone && event.event != SDL_WINDOWEVENT_FOCUS_GAINED) return;
     if (World::current().shouldQuit) return;  // or the last chance to save would be taken back

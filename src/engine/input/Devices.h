@@ -16,13 +16,14 @@ public:
     void read();
     /// At another program.
     bool playerIsAway() const { return playerIsAway_; }
+    /// Until he comes back or the window has to be drawn again.
     void awaitPlayer();
 
 private:
     void translate(const SDL_Event& event);
     void follow(const SDL_WindowEvent& event);
 
-    bool playerIsAway_ = false;
+    bool playerIsAway_ = false, mustDraw_ = false;
 };
 
 }  // namespace engine

@@ -73,6 +73,9 @@ TEST(Devices, TheGameHearsWhenThePlayerTurnsAwayAndWaits) {
     windowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
     scene.frames();
     EXPECT_TRUE(Input::playerIsAway());
+    windowEvent(SDL_WINDOWEVENT_EXPOSED);
+    Input::awaitPlayer();
+    EXPECT_TRUE(Input::playerIsAway()) << "it only has to be drawn again";
     windowEvent(SDL_WINDOWEVENT_MOVED);
     windowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
     Input::awaitPlayer();
