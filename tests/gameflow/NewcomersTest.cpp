@@ -9,6 +9,7 @@
 #include "engine/core/Text.h"
 #include "engine/data/Assets.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/DifficultyController.h"
 #include "gameflow/playlist/MissionDefinition.h"
 #include "gameflow/playlist/Playbook.h"
 #include "gameflow/playlist/QuestDefinition.h"
@@ -121,6 +122,8 @@ TEST_F(NewcomersInFlight, OnlyWhoHasBeatenABossIsSparedTheGentleSeconds) {
     launch({}, true);
     fly();
     EXPECT_GT(openings().size(), 1u);
+    DifficultyController::instance()->currentDifficulty = DifficultyLevel::Extreme;  // all is hard enough there
+    EXPECT_EQ(openings(), gentle);
 }
 
 TEST_F(NewcomersInFlight, WhoseOldSaveComesLateFromTheCloudHasEverything) {

@@ -167,9 +167,16 @@ void PlaylistController::bonusRoundEnd() {
     currentMissionTag = "000";
 }
 
+/// At that speed even the gentle opening is a fight, and any other one over before the first boss.
+static bool alwaysOpensGently() {
+    const Ref<DifficultyController> difficulty = DifficultyController::instance();
+    return difficulty && difficulty->currentDifficulty == DifficultyLevel::Extreme;
+}
+
 Ref<QuestDefinition> PlaylistController::pickMainQuest() {
     std::string wanted = std::exchange(nextQuestName, {});
     if (wanted.empty()) wanted = EnvironmentController::stringForKey("firstQuest");  // for those who write quests
+    if (wanted.empty() && alwaysOpensGently()) return mainQuest;
     if (wanted.empty())
         wanted = Newcomers::standInFor(LootDropTableController::instance().dropLoot("main_quest_table"));
     for (const Ref<QuestDefinition>& quest : quests) {
