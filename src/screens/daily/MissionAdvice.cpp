@@ -19,7 +19,7 @@ COMPONENT(MissionAdvice) {
 void MissionAdvice::panelWillMoveIn() {
     const DailyMissionController& missions = *DailyMissionController::instance();
     const auto& mission = missions.currentDailyMission ? missions.currentDailyMission : missions.lastDailyMission;
-    if (!mission) return;
+    if (!mission || !mission->objective) return;
     DailyMissionDetailPanel::instance()->showHead(mission->pilot, false, *head);
     advice->text = mission->objective->localizedHint();
 }
