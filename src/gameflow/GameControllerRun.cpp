@@ -33,6 +33,7 @@
 #include "store/KnownItems.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/menus/MenuController.h"
+#include "ui/menus/OpenScreens.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
 #include "world/effects/DropShadow.h"
@@ -76,13 +77,13 @@ void GameController::firstPlayerInputNotification() {
         if (upgradeController) upgradeController->resetUpgrade();
     });
     trialFlightIsOver = !*delayStartingPlaylist;  // a daily mission has a pilot of its own
+    if (!ignoreFirstInput) hideFitOutScreen();
     menuController->swapTopScoreForScore();
     if (ignoreFirstInput) return;  // the tutorial runs already
 
     playerIsActive = progressBarEnabled = true;
     logoMoverMoveOut();
     rememberBestScores();
-    hideFitOutScreen();
     showPanelWithName("PauseButtonPanel", 1);
     if (const Ref<ObjectiveController> goals = findComponent<ObjectiveController>(); goals && goals->currentObjective) {
         ZDebug::Log("Showing objective score panel");
@@ -127,11 +128,7 @@ void GameController::reportRunStart() const {
                              {"weapon", EconomyController::playerStringForKey(kChosenBoostKey)}});
 }
 
-void GameController::hideFitOutScreen() {
-    for (const char* panel :
-         {"FitoutMiddleButtons", "FitoutBottomButtons", "FingerAnimation", "DevBuildPanel", "FitoutTopButtons"})
-        hidePanelIfThere(panel);
-}
+void GameController::hideFitOutScreen() { leaveOpenScreensForFlight(); }
 
 void GameController::startGameTerrain() {
     if (!terrain) terrain = findComponent<TerrainMachine>();
@@ -315,7 +312,7 @@ void GameController::showFitOutScreen(bool showLoading) {
         showLoadingScreen();
         post("GameShouldLoadNotification");
         post("CharacterHeadShouldUpdate");
-        AnimationHelper::playAfterDelay(this, 0.1f, [this] { moveOutAllPanels(); });
+        AnimationHelper::playAfterDelay(this, 0.1f, [] { leaveOpenScreens(); });
         AnimationHelper::playAfterDelay(this, 0.4f, [] { post("GameShouldClearNotification"); });
         AnimationHelper::playAfterDelay(this, 0.8f, [this, arrive] {
             post("TerrainLightsNeedUpdateNotification");

@@ -44,6 +44,7 @@ COMPONENT(VendingItemController) {
     FIELD(useItemGroups);
     MESSAGE(bootstrap);
     MESSAGE(screenShotAllItems);
+    ANSWER(leaveStage, self.hideWithoutFitout());
     ANSWER(carouselSelectionDidChange, self.carouselSelectionDidChange(argument.as<CarouselItemSlot>()));
 }
 

@@ -19,6 +19,7 @@ COMPONENT(PilotStage) {
     FIELD(background);
     FIELD(goldMaterial);
     FIELD(characterSelector);
+    ANSWER(leaveStage, self.hide());
 }
 
 void PilotStage::bootstrap() {

@@ -58,6 +58,7 @@ COMPONENT(PrizeController) {
     FIELD(tapControl);
     FIELD(currencyErrorPanel);
     FIELD(currencyErrorAdPanel);
+    ANSWER(leaveStage, self.hidePrizes());
     MESSAGE(startExplosionParticles);
     MESSAGE(unlockStep4);
 }

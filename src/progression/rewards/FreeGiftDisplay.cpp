@@ -27,6 +27,7 @@ COMPONENT(FreeGiftDisplay) {
     FIELD(freeGiftBoxStart);
     FIELD(freeGiftBoxFinished);
     FIELD(freeGiftExpandEvent);
+    ANSWER(leaveStage, self.hide());
     MESSAGE(freeGiftStageOne);
     MESSAGE(freeGiftStageTwo);
     MESSAGE(freeGiftStageThree);

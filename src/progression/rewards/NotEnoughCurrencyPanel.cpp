@@ -1,7 +1,6 @@
 #include "progression/rewards/NotEnoughCurrencyPanel.h"
 
 #include "gameflow/GameController.h"
-#include "progression/pilots/SlotItemController.h"
 #include "progression/prizes/PrizeController.h"
 #include "progression/rewards/GoldenTicketShop.h"
 #include "services/adverts/AdNetworkController.h"
@@ -54,10 +53,8 @@ void NotEnoughCurrencyPanel::GetCurrencyFromAd() {
 
 void NotEnoughCurrencyPanel::goAndEarn() {
     hidePanel();
-    GameController& game = *GameController::instance();
-    if (game.slotItemController && game.slotItemController->isOpen()) return game.slotItemController->hide();
     PrizeController::visitedPrizesFromCarousel = false;
-    game.menuController->backFromPrizes();
+    GameController::instance()->menuController->backFromPrizes();
 }
 
 }  // namespace game

@@ -26,6 +26,7 @@ COMPONENT(QuestGiftDisplay) {
     FIELD(safeWaitAnimation);
     FIELD(safeEndAnimation);
     FIELD(timeTillFinalStageLaunch);
+    ANSWER(leaveStage, self.putAway());
     MESSAGE(questGiftStageOne);
     MESSAGE(questGiftStageTwo);
     MESSAGE(processQuestGift);

@@ -31,6 +31,7 @@
 #include "store/TimeText.h"
 #include "ui/display/ScreenSafe.h"
 #include "ui/input/UINavFrame.h"
+#include "ui/menus/OpenScreens.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
 #include "ui/panels/WorldUIParker.h"
@@ -322,7 +323,6 @@ void MenuController::runFitOut() {
     EconomyController::instance()->soonToBeGiftWalletAmount = 0;
     if (worldUI) worldUI->show();
     DailyRewardMysteryController::checkForYuley();
-    moveOutAllPanels();
     showGameHUD(false);
     showFitout();
     showPanelWithName("TopScorePanel", globalScorePanelMenuTime);
@@ -330,7 +330,7 @@ void MenuController::runFitOut() {
 }
 
 void MenuController::showGameHUD(bool) {
-    moveOutAllPanels();
+    leaveOpenScreens();
     showPanelWithName("GameTouchControlPanel", 0.5f);
     showPanelWithName("CoinsPanel", globalCoinsPanelMenuTime);
     showPanelWithName("TicketsPanel", globalCoinsPanelMenuTime);

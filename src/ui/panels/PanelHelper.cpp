@@ -148,10 +148,12 @@ void PanelHelper::moveOutAll() {
         panelMovementQueue[i].movement = PanelMovement::none;
         if (action.movement == PanelMovement::movingIn) moveOutPanelWithName(action.panelName);
     }
-    for (std::size_t i = 0; i < myPanels.size(); ++i)
-        if (const Ref<PanelMover> panel = myPanels[i];
-            panel && (panel->panelIsIn || panel->onTheWayIn) && !panel->sticky)
-            panel->movePanelOut();
+    for (std::size_t i = 0; i < myPanels.size(); ++i) {
+        const Ref<PanelMover> panel = myPanels[i];
+        if (!panel || panel->sticky) continue;
+        const bool mayBeToCome = !panel->object().isActive();
+        if (panel->panelIsIn || panel->onTheWayIn || mayBeToCome) panel->movePanelOut();
+    }
 }
 
 void PanelHelper::moveInGroupWithName(const std::string& name) {

@@ -94,7 +94,10 @@ void PanelMover::movePanelIn(Completion completion) {
     panelIsIn = onTheWayOut = false;  // or a second call would stop it halfway, taking it to be in
 
     const bool fades = moveInTransitionType == PanelTransitionType::fadeIn;
-    if (fades) prepareFadeIn();
+    if (fades)
+        prepareFadeIn();
+    else if (moveOutTransitionType == PanelTransitionType::fadeIn)
+        setAlpha(startingAlpha);  // it has faded away last time
     object().setActive(true);
     tell("panelWillMoveIn");
     if (lastChanceCancel) return forcePark();
@@ -143,7 +146,9 @@ void PanelMover::movePanelOut() {
 }
 
 void PanelMover::movePanelOut(Completion completion) {
-    if (!object().isActive() || moveOutIsSuppressed()) return;
+    if (object().isActive() && moveOutIsSuppressed()) return;
+    cancelLater("movePanelIn");  // or it would come when nobody wants it any more
+    if (!object().isActive()) return;
     onTheWayIn = false;
     onTheWayOut = true;
     stopAll();
