@@ -14,6 +14,7 @@
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
 #include "store/EconomyController.h"
+#include "ui/Sight.h"
 #include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
@@ -69,6 +70,7 @@ protected:
     void takeOff() {
         tap("FitoutMiddleButtons/Fly");
         ASSERT_TRUE(game->playerIsActive);
+        EXPECT_EQ(coversThePlane(), "");
     }
     /// As a lethal hit does: everything on the plane hears it.
     void crashNow() { game->player->object().send("makeYourPeace"); }

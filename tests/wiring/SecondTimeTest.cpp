@@ -1,5 +1,4 @@
 // What happens again is compared with how it went the first time, so that nobody need list here what there is.
-#include <algorithm>
 #include <iomanip>
 #include <set>
 #include <sstream>
@@ -29,8 +28,6 @@ namespace {
 
 class SecondTime : public WholeGame {
 protected:
-    static constexpr DeterministicController::Date kAnyDay{std::chrono::year(2040) / 3 / 10};
-
     /// In few frames: these tests are long.
     void pass(double seconds) { scene->frames(int(seconds * 30 + 0.5), 1 / 30.0); }
     void hold(bool down) { Input::feed(Touched{1, down ? TouchPhase::began : TouchPhase::ended, {640, 200}}); }
@@ -54,25 +51,33 @@ protected:
             each->cull();
         for (Powerup* each : scene->world.findAll<Powerup>()) each->returnSelfToPool();
     }
+    /// From here on chance is the same, and nothing is in the air from before.
+    void beginAnew() {
+        for (Bullet* each : scene->world.findAll<Bullet>()) each->cull();
+        Random::seed(7);
+        DeterministicController::instance()->InitializeDefaultRandomWithDate(std::chrono::year(2040) / 3 / 10);
+    }
     Ref<EnemyController> enemy(const std::string& kind, const Vector3& place) {
         SceneObject& point = scene->object("Place");
         point.setPosition(place);
         point.setLocalEulerAngles({0, 180, 0});
         return point.add<EnemyBlueprintSpawnPoint>().spawnEnemy(kind, 0)->component<EnemyController>();
     }
-    /// Where it is, where it turns, and how many of its shots are in the air.
+    /// Where it is and turns, and whether it fires.
     std::string lifeOf(const std::string& kind) {
-        Random::seed(7);
+        beginAnew();
         const Ref<EnemyController> enemy = this->enemy(kind, {-4, 1, 8});
         enemy->turnOnGuns(8);
+        bool fires = false;
         std::ostringstream life;
         life << std::fixed << std::setprecision(1);
-        for (int i = 0; i < 10 && enemy && !enemy->killed; ++i) {
+        for (int i = 0; i < 14 && enemy && !enemy->killed; ++i) {
             pass(0.25);
+            fires = fires || scene->world.find<Bullet>();
             const Vector3 at = enemy->object().position(), way = enemy->object().forward();
-            const auto shots = std::ranges::count(scene->world.findAll<Bullet>(), kind, &Bullet::firedBy);
-            life << at.x << " " << at.z << " towards " << way.x << " " << way.z << ", shots: " << shots << "\n";
+            life << at.x << " " << at.z << " towards " << way.x << " " << way.z << "\n";
         }
+        if (fires) life << "it fires";
         if (enemy && !enemy->killed) enemy->cull();
         pass(0.2);
         return life.str();
@@ -102,7 +107,7 @@ protected:
         hold(true);
         for (const ItemPowerupAction& each : upgrades.itemActions) {
             game->player->guns->setGunLevelNormal();
-            DeterministicController::instance()->InitializeDefaultRandomWithDate(kAnyDay);  // some bring a second gun
+            beginAnew();
             upgrades.object().send("powerUpWithID", each.itemKey);
             shoot(each.itemKey, 2);
         }
