@@ -101,9 +101,8 @@ void DailyMissionController::CompleteObjective() {
     SegmentController::completedDailyMission();
 }
 
-int DailyMissionController::ticketBonusForDifficultyLevel() const {
-    const std::string level = nameOf(DifficultyController::instance()->currentDifficulty);
-    return std::max(0, EnvironmentController::intForKey("goldenTicketsToAward_" + level) -
+int DailyMissionController::ticketBonusForDifficultyLevel(DifficultyLevel level) {
+    return std::max(0, EnvironmentController::intForKey("goldenTicketsToAward_" + nameOf(level)) -
                            EnvironmentController::intForKey("goldenTicketsToAward_Easy"));
 }
 
@@ -112,7 +111,7 @@ int DailyMissionController::ticketsForAWin() const {
     const Ref<PowerupController> pickups = findComponent<PowerupController>();
     const bool hasGoldDoubler = pickups && EconomyController::itemIsUnlocked(pickups->coinDoublerItemID + "_gold");
     return (hasGoldDoubler ? kWithGoldDoubler : EnvironmentController::intForKey("goldenTicketsToAward_Easy")) +
-           ticketBonusForDifficultyLevel();
+           ticketBonusForDifficultyLevel(DifficultyController::instance()->currentDifficulty);
 }
 
 void DailyMissionController::CheckMonthsCleared() {

@@ -18,6 +18,7 @@ class TextAsset;
 namespace game {
 
 class Command;
+enum class DifficultyLevel;
 
 /// Knows the mission of each day, and the one that is being played. DailyMissionControllerLines.cpp reads them.
 class DailyMissionController : public SingletonNode<DailyMissionController> {
@@ -54,8 +55,8 @@ public:
     std::string activeModifiersString() const;
     void EndCurrentDailyMission();
 
-    /// How many tickets more than the easiest difficulty the current one brings.
-    int ticketBonusForDifficultyLevel() const;
+    /// How many tickets more a win brings than on the easiest level.
+    static int ticketBonusForDifficultyLevel(DifficultyLevel level);
     int ticketsForAWin() const;
     void CheckMonthsCleared();
     static int clearedMonthCount();

@@ -1,5 +1,6 @@
 #include "screens/options/DifficultyTexts.h"
 
+#include "gameflow/daily/DailyMissionController.h"
 #include "ui/language/LocalizationController.h"
 
 namespace game {
@@ -9,8 +10,8 @@ std::string difficultyName(DifficultyLevel level) {
 }
 
 std::string difficultyDescription(DifficultyLevel level) {
-    const DifficultySettings* row = DifficultyController::instance()->getDifficultySettings(nameOf(level));
-    return LocalizationController::stringForKey("DIFFICULTY_DESCRIPTION_" + nameOf(level), row ? row->bonusTickets : 0);
+    return LocalizationController::stringForKey("DIFFICULTY_DESCRIPTION_" + nameOf(level),
+                                                DailyMissionController::ticketBonusForDifficultyLevel(level));
 }
 
 }  // namespace game

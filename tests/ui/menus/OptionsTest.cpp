@@ -6,6 +6,7 @@
 #include "engine/sound/MixerGroup.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/DifficultyController.h"
+#include "gameflow/daily/DailyMissionController.h"
 #include "player/MovementTouchControl.h"
 #include "screens/options/DifficultyDetailPanel.h"
 #include "ui/ByHand.h"
@@ -123,10 +124,15 @@ TEST_F(OptionsTest, EachChoiceWorksAtOnceAndAfterARestart) {
     EXPECT_EQ(WidgetEvents::selected()->name, "Medium");
     choose("DifficultyPanel/Card/Levels/Easy");
     choose("DifficultyPanel/Card/More/Details");
-    for (const char* tickets : {"1 extra", "2 extra", "4 extra"}) {
+    const DailyMissionController& missions = *DailyMissionController::instance();
+    const int onEasy = missions.ticketsForAWin();
+    for (const DifficultyLevel level : {DifficultyLevel::Medium, DifficultyLevel::Hard, DifficultyLevel::Extreme}) {
         step(MoveDirection::right);
-        EXPECT_THAT(DifficultyDetailPanel::instance()->description->text, testing::HasSubstr(tickets));
+        const std::string promise = DifficultyDetailPanel::instance()->description->text;
+        DifficultyController::instance()->changeDifficulty(level);
+        EXPECT_THAT(promise, testing::HasSubstr(std::to_string(missions.ticketsForAWin() - onEasy) + " extra"));
     }
+    DifficultyController::instance()->changeDifficulty(DifficultyLevel::Easy);
     step(MoveDirection::right);  // there is no fifth level
     choose("DifficultyDetailPanel/Card/Levels");
     choose(kRows + "Language");
