@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "store/PersistentStorage.h"
 #include "ui/WholeGame.h"
 
@@ -36,6 +38,9 @@ TEST_F(SavedPlayer, OfAnEarlierVersionKeepsEachEntry) {
     // The test starts before the save was made: what was to run from then on runs from now on.
     for (const char* key : {"playergameloadcount", "last daily reward time", "item_wide_gun tryout start time"})
         EXPECT_EQ(saved.erase(key), 1u);
+    // His starfish earn the seal now, whoever has found them. Who waited before waits behind it.
+    const std::string waited = std::exchange(saved["secretunlockcharacterid"], "goodguy_seal");
+    EXPECT_THAT(EconomyController::playerStringForKey("SecretUnlockOtherCharacterIDs"), testing::StartsWith(waited));
     for (const auto& [key, value] : saved)
         EXPECT_EQ(EconomyController::instance()->stateHolder->stringForKey(key), value) << key;
 }

@@ -191,15 +191,13 @@ void PowerupController::spawnBossPart(const Ref<EnemyController>& boss) {
 
 // --- Collectables
 
-const CollectableMeta* PowerupController::applyingCollectable() const {
-    for (const std::string& key : {GameController::instance()->currentCharacterKey, terrainTable})
-        if (const auto found = collectables.find(key); found != collectables.end()) return &found->second;
-    return nullptr;
-}
-
 const CollectableMeta* PowerupController::wantedCollectable() const {
-    const CollectableMeta* collectable = applyingCollectable();
-    return collectable && !EconomyController::itemIsUnlocked(collectable->stopCollectingUnlock) ? collectable : nullptr;
+    for (const std::string& key : {GameController::instance()->currentCharacterKey, terrainTable}) {
+        const auto found = collectables.find(key);
+        if (found != collectables.end() && !EconomyController::itemIsUnlocked(found->second.stopCollectingUnlock))
+            return &found->second;
+    }
+    return nullptr;
 }
 
 void PowerupController::spawnCollectable() {
@@ -214,12 +212,12 @@ void PowerupController::spawnCollectable() {
 }
 
 void PowerupController::spawnCollectableAtPosition(const Vector3& position) {
-    if (const CollectableMeta* collectable = applyingCollectable())
+    if (const CollectableMeta* collectable = wantedCollectable())
         spawnPowerupAtPosition(drop(collectable->lootTable, COLLECTABLE_RANDOM_KEY), position);
 }
 
 float PowerupController::spawnIntervalForCurrentTerrain() {
-    const CollectableMeta* collectable = applyingCollectable();
+    const CollectableMeta* collectable = wantedCollectable();
     return collectable ? collectable->spawnInterval : -1;
 }
 

@@ -66,8 +66,7 @@ private:
     void spawnPowerup();
     void spawnCollectable();
     void gameClearNotification();
-    const CollectableMeta* applyingCollectable() const;
-    /// The applying collectable, but none once it has earned its reward.
+    /// The flying pilot's own, else the landscape's. One that has earned its reward is out.
     const CollectableMeta* wantedCollectable() const;
 
     int powerupsPickedUp = 0, powerupsDropped = 0;

@@ -11,11 +11,6 @@ COMPONENT(KillCertainEnemyUnlocker) {
     BASE(SimpleCharacterUnlocker);
     FIELD(enemiesToKill);
     FIELD(killsRequired);
-    FIELD(useAnyCharacter);
-}
-
-bool KillCertainEnemyUnlocker::shouldActivateForPlayableCharacter(const std::string& pilot) {
-    return useAnyCharacter || SimpleCharacterUnlocker::shouldActivateForPlayableCharacter(pilot);
 }
 
 void KillCertainEnemyUnlocker::activateUnlocker() {

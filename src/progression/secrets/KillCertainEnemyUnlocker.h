@@ -8,10 +8,8 @@ class KillCertainEnemyUnlocker : public SimpleCharacterUnlocker {
 public:
     std::vector<std::string> enemiesToKill;
     int killsRequired = 1;
-    bool useAnyCharacter = false;
 
     void activateUnlocker() override;
-    bool shouldActivateForPlayableCharacter(const std::string& pilot) override;
 
 private:
     void enemyWasDowned(const Value& payload);

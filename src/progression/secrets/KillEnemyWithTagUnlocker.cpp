@@ -11,11 +11,6 @@ COMPONENT(KillEnemyWithTagUnlocker) {
     BASE(SimpleCharacterUnlocker);
     FIELD(checkTag);
     FIELD(numberOfKills);
-    FIELD(useAnyCharacter);
-}
-
-bool KillEnemyWithTagUnlocker::shouldActivateForPlayableCharacter(const std::string& pilot) {
-    return useAnyCharacter || SimpleCharacterUnlocker::shouldActivateForPlayableCharacter(pilot);
 }
 
 void KillEnemyWithTagUnlocker::activateUnlocker() {

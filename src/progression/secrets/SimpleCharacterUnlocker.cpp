@@ -13,6 +13,7 @@ namespace game {
 COMPONENT(SimpleCharacterUnlocker) {
     FIELD_NAMING(unlockCharacterID, "pilot");
     FIELD_NAMING(playableCharacters, "pilot");
+    FIELD(useAnyCharacter);
 }
 
 void SimpleCharacterUnlocker::start() {
@@ -34,8 +35,9 @@ void SimpleCharacterUnlocker::deactivateUnlocker() {
 }
 
 bool SimpleCharacterUnlocker::shouldActivateForPlayableCharacter(const std::string& pilot) {
-    return std::ranges::any_of(playableCharacters,
-                               [&](const std::string& each) { return pilot == each || pilot == each + "_gold"; });
+    return useAnyCharacter || std::ranges::any_of(playableCharacters, [&](const std::string& each) {
+               return pilot == each || pilot == each + "_gold";
+           });
 }
 
 void SimpleCharacterUnlocker::checkForActivation(const Value& pilot) {

@@ -13,6 +13,7 @@ class SimpleCharacterUnlocker : public Component {
 public:
     std::string unlockCharacterID;
     std::vector<std::string> playableCharacters;  // in lower case; their gold forms count too
+    bool useAnyCharacter = false;                 // then the list says nothing
     bool unlockerIsActive = false;
 
     void start() override;

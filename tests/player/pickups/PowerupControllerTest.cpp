@@ -128,6 +128,21 @@ TEST_F(PowerupControllerTest, ADrawOfNoneIsNoMissingBlueprint) {
     EXPECT_FALSE(scene.logged("none"));
 }
 
+TEST_F(PowerupControllerTest, WhoHasEarnedWithHisOwnKeepsakesFindsThoseOfTheLandscape) {
+    CommandDispatch::execute("lootEntry\tbones\tpowerup_weapons\t1");
+    CommandDispatch::execute("lootEntry\tshells\tpowerup_wingcat\t1");
+    CommandDispatch::execute("enableCharacterCollectable\tdog\tbones\tcarrier\t40\tdino");
+    CommandDispatch::execute("enableTerrainCollectable\tbeach\tshells\tcarrier\t40\tseal");
+    game->currentCharacterKey = "dog";
+    game::post("TerrainDidChangeNotification", "beach");
+    for (const char* earned : {"dino", "seal"}) {
+        pickups->spawnCollectableAtPosition({});
+        EconomyController::unlockItem(earned);
+    }
+    pickups->spawnCollectableAtPosition({});
+    EXPECT_EQ(field(), "weapons 0 0, wingcat 0 0, ");
+}
+
 TEST_F(PowerupControllerTest, CoinsMultiply) {
     const struct {
         bool doubled;

@@ -53,8 +53,8 @@ TEST_F(SecretPilots, EachDeedInFlightEarnsItsPilotAndNoSooner) {
     using Deed = std::function<void()>;
     // clang-format off
     const struct { const char *secret, *pilot; Deed nearly, last; } rows[] = {
-        {"seal", "penguin", [&] { pickUp("collectable_starfish", 4); }, [&] { pickUp("collectable_starfish"); }},
-        {"horse", "bison", [&] { pickUp("collectable_horseshoe", 4); }, [&] { pickUp("collectable_horseshoe"); }},
+        {"seal", "robot", [&] { pickUp("collectable_starfish", 4); }, [&] { pickUp("collectable_starfish"); }},
+        {"horse", "robot", [&] { pickUp("collectable_horseshoe", 4); }, [&] { pickUp("collectable_horseshoe"); }},
         {"dino", "dog", [&] { pickUp("collectable_bone", 4); }, [&] { pickUp("collectable_bone"); }},
         {"cactus", "koala", [&] { down("enemy_bot_spur"); }, [&] { down("enemy_bot_spur"); }},
         {"magpie", "fox", [&] { alreadyHas("goodguy_magpie_UnlockCounter", 198); pickUp("powerup_coin_1"); },
