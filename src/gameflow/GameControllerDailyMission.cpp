@@ -18,6 +18,19 @@
 
 namespace game {
 
+namespace {
+
+/// Analytics know that it has begun, and not yet how it ended.
+PerRun<std::shared_ptr<DailyMission>> missionToReport;
+
+/// Once for each start, though a plane may still crash after the goal is reached.
+void reportEnd(bool won) {
+    if (const std::shared_ptr<DailyMission> mission = std::exchange(*missionToReport, nullptr))
+        ZoomlyWelkinAnalyticsController::logEventMissionCompleted(mission->quest, mission->dateID(), won);
+}
+
+}  // namespace
+
 // --- The start
 
 void GameController::playDailyMission(const std::shared_ptr<DailyMission>& mission) {
@@ -50,6 +63,7 @@ void GameController::startDailyMission(const std::shared_ptr<DailyMission>& miss
         mission->Start();
         UpgradeController::suppressUpgradeStatus = false;
     }));
+    missionToReport = mission;
     ZoomlyWelkinAnalyticsController::logEventMissionStarted(mission->quest, mission->dateID());
 }
 
@@ -97,17 +111,13 @@ void GameController::playerDidDieInDailyMission() {
     post("DailyMissionsProgressControllerGrabInfo");
     const std::shared_ptr<DailyMission> mission = DailyMissionController::instance()->currentDailyMission;
     if (!mission || !goal.currentObjective) return playerDidFailDailyMission();  // given up before it had begun
-    const auto end = [this, mission](bool won) {
-        won ? playerDidCompleteDailyhMission() : playerDidFailDailyMission();
-        ZoomlyWelkinAnalyticsController::logEventMissionCompleted(mission->quest, mission->dateID(), won);
-    };
-    if (mission->isCompleted()) return end(true);
-    if (continuesAvailable <= 0 || !goal.currentObjective->allowContinue) return end(false);
+    if (mission->isCompleted()) return playerDidCompleteDailyhMission();
+    if (continuesAvailable <= 0 || !goal.currentObjective->allowContinue) return playerDidFailDailyMission();
     --continuesAvailable;
     const float wait = EnvironmentController::floatForKey("game over continue wait time");
-    AnimationHelper::playAfterDelay(this, wait, [this, mission, end] {
+    AnimationHelper::playAfterDelay(this, wait, [this, mission] {
         const float least = EnvironmentController::floatForKey("percentageObjectiveToContinue");
-        if (ObjectiveController::instance()->completedFraction() < least) return end(false);
+        if (ObjectiveController::instance()->completedFraction() < least) return playerDidFailDailyMission();
         menuController->showDailyMissionContinue();
         ZoomlyWelkinAnalyticsController::logEventMissionContinueOffered(mission->quest, mission->dateID());
     });
@@ -124,8 +134,15 @@ void GameController::startContinueDailyMission(bool startFromPause) {
 
 // --- The end
 
-void GameController::playerDidCompleteDailyhMission() { endDailyMissionSoon(&GameController::missionOver); }
-void GameController::playerDidFailDailyMission() { endDailyMissionSoon(&GameController::missionFailed); }
+void GameController::playerDidCompleteDailyhMission() {
+    reportEnd(true);
+    endDailyMissionSoon(&GameController::missionOver);
+}
+
+void GameController::playerDidFailDailyMission() {
+    reportEnd(false);
+    endDailyMissionSoon(&GameController::missionFailed);
+}
 
 void GameController::endDailyMissionSoon(void (GameController::*showOutcome)()) {
     removeDailyMissionObservers();

@@ -1,15 +1,27 @@
 #include "engine/draw/effects/ParticleSystem.h"
+#include "engine/interface/Image.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/daily/MissionFlight.h"
 #include "gameflow/daily/Objective.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "player/battery/GunBattery.h"
+#include "services/analytics/AnalyticsEvent.h"
 #include "world/sound/AudioSourceController.h"
 
 namespace game {
 
 class GameControllerDailyMissionTest : public MissionFlight {
 protected:
+    void connect(Outside& outside) override { counted = &record<RecordedAnalytics>(outside.analytics["zoomly"]); }
+    /// How its flights have ended, as analytics know it.
+    std::string outcomes() const {
+        std::string text;
+        for (const auto& event : counted->events)
+            for (const auto& [key, value] : event.data)
+                if (event.name == AnalyticsEvent::MISSION_COMPLETED && key == "wonMission")
+                    text += value == Analytics::Value(true) ? "won " : "lost ";
+        return text;
+    }
     /// Of 50; each percent costs 2 coins, and a quarter must be done.
     void crashAt(int reached, bool allowContinue = true) {
         const auto mission = write("Kills110", 50);
@@ -20,6 +32,8 @@ protected:
         crash();
     }
     bool offers() { return shows("DailyMissionsContinueBanner") || shows("DailyMissionContinueBannerThermometer"); }
+
+    RecordedAnalytics* counted = nullptr;
 };
 
 TEST_F(GameControllerDailyMissionTest, GoesOnOnceForCoinsAlsoByKeys) {
@@ -32,8 +46,24 @@ TEST_F(GameControllerDailyMissionTest, GoesOnOnceForCoinsAlsoByKeys) {
     EXPECT_EQ(EconomyController::playerWallet(), 300 - 148);
     EXPECT_TRUE(game->playerIsActive && !game->gameIsPaused);
     EXPECT_FALSE(offers() || shows("DailyMissionProgressBanner") || shows("PurpleBackdropTransparent"));
+    EXPECT_EQ(outcomes(), "");
     crash();
     EXPECT_TRUE(shows("DailyMissionsFailScreen"));
+    EXPECT_EQ(outcomes(), "lost ");
+}
+
+TEST_F(GameControllerDailyMissionTest, ItsBarShowsTheShareOfTheGoalAlsoAfterAContinue) {
+    launch();
+    EconomyController::incrementWallet(300);
+    crashAt(30);
+    press(Key::UpArrow);
+    press(Key::Return, 1);
+    const Ref<Image> bar = find("QuestProgressBanner/Bar/Fill")->component<Image>();
+    ASSERT_TRUE(shows("QuestProgressBanner"));
+    EXPECT_FLOAT_EQ(bar->fillAmount, 0.6f);
+    objective().ReportScore(ScoringType::Kills, 40);
+    scene->seconds(0.2);
+    EXPECT_FLOAT_EQ(bar->fillAmount, 0.8f);
 }
 
 TEST_F(GameControllerDailyMissionTest, WhatItBroughtIsThereWhenTheGameIsKilledRightAfterIt) {
@@ -95,6 +125,7 @@ TEST_F(GameControllerDailyMissionTest, OnlyALostOneEndsInFire) {
         tap(won ? "MissionEnd/DailyMissionCompleteButtons/Row/Calendar"
                 : "MissionEnd/DailyMissionFailedButtons/Row/Calendar");
     }
+    EXPECT_EQ(outcomes(), "won lost won ");
 }
 
 TEST_F(GameControllerDailyMissionTest, GunsAreHeardOnceThereAreSome) {
@@ -129,6 +160,7 @@ TEST_F(GameControllerDailyMissionTest, EveryOtherWayFailsItAndLeadsToAnOrdinaryF
         EXPECT_EQ(offers(), bool(row.answer));
         if (row.answer) row.answer();
         EXPECT_TRUE(shows("DailyMissionsFailScreen"));
+        EXPECT_EQ(outcomes(), "lost ");
         tap("MissionEnd/DailyMissionFailedButtons/Row/Calendar");
         tap("TopButtons/DailyMissionsBackButton/backbutton");
         takeOff();

@@ -12,12 +12,12 @@
 #include "foundation/NotificationServer.h"
 #include "gameflow/DifficultyController.h"
 #include "gameflow/GameController.h"
-#include "gameflow/playlist/PlaylistController.h"
 #include "player/PlaneRollController.h"
 #include "player/PlayerController.h"
 #include "screens/cockpit/CockpitMissionDisplay.h"
 #include "screens/cockpit/CockpitRadar.h"
 #include "screens/cockpit/CockpitSpecialWeapons.h"
+#include "screens/hud/QuestProgressBanner.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
 #include "ui/panels/PanelHelper.h"
@@ -92,7 +92,7 @@ void Cockpit::updateHighScore() {
     const int best = std::max(EconomyController::playerScore(), EconomyController::playerHighScore());
     highScoreText->text = std::to_string(best);
 }
-void Cockpit::updateQuestBar() { questProgressThermometer->fillAmount = PlaylistController::instance()->questProgress; }
+void Cockpit::updateQuestBar() { questProgressThermometer->fillAmount = QuestProgressBanner::progress(); }
 
 void Cockpit::updatePilotName(const std::string& pilotId) {
     pilotNameText->text = pilotId.empty() ? "" : LocalizationController::stringForKey(replaced(pilotId, "_gold", ""));

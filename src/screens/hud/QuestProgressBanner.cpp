@@ -2,6 +2,7 @@
 
 #include "devtools/debug/DebugSettings.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/daily/ObjectiveController.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "screens/cockpit/Cockpit.h"
 
@@ -27,9 +28,11 @@ void QuestProgressBanner::panelWillMoveOut() {
     NotificationServer::instance().removeObserver(&object(), "QuestProgressDidUpdateNotification");
 }
 
-void QuestProgressBanner::updateHealthBar() {
-    if (const Ref<PlaylistController> playlist = PlaylistController::instance())
-        thermometer->fillAmount = playlist->questProgress;
+void QuestProgressBanner::updateHealthBar() { thermometer->fillAmount = progress(); }
+
+float QuestProgressBanner::progress() {
+    const ObjectiveController& goals = *ObjectiveController::instance();
+    return goals.currentObjective ? clamp01(goals.completedFraction()) : PlaylistController::instance()->questProgress;
 }
 
 }  // namespace game
