@@ -49,11 +49,11 @@ void wait(Command& command) {
     });
 }
 
-void showStatus(Command& command) {
-    if (!SharedCommands::checkArgCount(command, 2)) return;
-    post("ShowStatusBannerNotification", LocalizationController::stringForKey(command[1]));
+void tell(const char* notification, Command& command) {
+    if (SharedCommands::checkArgCount(command, 2)) post(notification, LocalizationController::stringForKey(command[1]));
 }
-const SharedWord showStatusWord("showStatus", showStatus);
+const SharedWord showStatusWord("showStatus", [](Command& command) { tell("ShowStatusBannerNotification", command); });
+const SharedWord announceBossWord("announceBoss", [](Command& command) { tell("BossWillComeNotification", command); });
 
 }  // namespace
 

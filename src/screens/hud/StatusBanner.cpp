@@ -1,5 +1,7 @@
 #include "screens/hud/StatusBanner.h"
 
+#include <utility>
+
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
 #include "gameflow/PlayTime.h"
@@ -12,12 +14,17 @@ COMPONENT(StatusBanner) {
     FIELD(myText);
     FIELD(firstBanner);
     FIELD(statusTimeToShow);
+    FIELD(bossText);
+    FIELD(bossBanner);
+    FIELD(bossTimeToShow);
 }
 
 void StatusBanner::start() {
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "ShowStatusBannerNotification", &StatusBanner::showStatus);
     server.addObserver(*this, "ShowLocalizedStatusBannerNotification", &StatusBanner::showLocalizedStatus);
+    server.addObserver(*this, "BossWillComeNotification", &StatusBanner::announceBoss);
+    server.addObserver(*this, "GameOverNotification", &StatusBanner::clear);
 }
 
 void StatusBanner::showLocalizedStatus(const std::string& key) {
@@ -26,10 +33,41 @@ void StatusBanner::showLocalizedStatus(const std::string& key) {
 
 void StatusBanner::showStatus(const std::string& text) {
     if (text.empty() || !GameController::instance()->playerIsActive) return;
+    if (boss_) return waiting_.push_back(text);
+    stopAll();  // each line of news has its full time
+    showLine(text);
+    afterPlay(*this, statusTimeToShow, [this] { firstBanner->movePanelOut(); });
+}
+
+void StatusBanner::showLine(const std::string& text) {
     myText->text = text;
     firstBanner->movePanelIn();
-    stopAll();  // each line of news has its full time
-    afterPlay(*this, statusTimeToShow, [this] { firstBanner->movePanelOut(); });
+}
+
+void StatusBanner::announceBoss(const std::string& name) {
+    if (!GameController::instance()->playerIsActive) return;
+    clear();
+    bossText->text = name;
+    bossBanner->movePanelIn();
+    boss_ = run(letHimPass());
+}
+
+void StatusBanner::clear() {
+    stopAll();
+    waiting_.clear();
+    firstBanner->movePanelOut();
+    bossBanner->movePanelOut();
+}
+
+Routine StatusBanner::letHimPass() {
+    co_await secondsOfPlay(bossTimeToShow);
+    bossBanner->movePanelOut();
+    while (!waiting_.empty()) {
+        showLine(waiting_.front());
+        waiting_.erase(waiting_.begin());
+        co_await secondsOfPlay(statusTimeToShow);
+    }
+    firstBanner->movePanelOut();
 }
 
 }  // namespace game

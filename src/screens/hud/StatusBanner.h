@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "engine/interface/Label.h"
 
@@ -7,18 +8,26 @@ namespace game {
 
 class PanelMover;
 
-/// A line of news during a flight: what the present held, what the quest says.
+/// News during a flight: a line with what the present held or what the quest says, and a ribbon with the name of a
+/// boss. Nothing cuts a boss short: what comes meanwhile follows him.
 class StatusBanner : public Component {
 public:
-    Ref<Label> myText;
-    Ref<PanelMover> firstBanner;
-    float statusTimeToShow = 3;  // seconds
+    Ref<Label> myText, bossText;
+    Ref<PanelMover> firstBanner, bossBanner;
+    float statusTimeToShow = 3, bossTimeToShow = 3;  // seconds
 
     void start() override;
 
 private:
     void showStatus(const std::string& text);
     void showLocalizedStatus(const std::string& key);
+    void showLine(const std::string& text);
+    void announceBoss(const std::string& name);
+    Routine letHimPass();
+    void clear();
+
+    RoutineHandle boss_;
+    std::vector<std::string> waiting_;
 };
 
 }  // namespace game

@@ -1,7 +1,12 @@
+#include "config/CommandDispatch.h"
+#include "engine/interface/Image.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/playlist/PlaylistController.h"
+#include "gameflow/playlist/QuestDefinition.h"
 #include "screens/hud/BossHealthBanner.h"
 #include "screens/hud/StatusBanner.h"
 #include "ui/WholeGame.h"
+#include "ui/language/LocalizationController.h"
 
 namespace game {
 
@@ -36,6 +41,53 @@ TEST_F(Banners, EachLineOfNewsHasItsFullTime) {
     EXPECT_TRUE(strip->isActive());
     scene->seconds(1.4);
     EXPECT_FALSE(strip->isActive());
+}
+
+TEST_F(Banners, NothingCutsABossShortAndTheRestFollowsHim) {
+    launch();
+    takeOff();
+    const Ref<StatusBanner> news = findComponent<StatusBanner>();
+    const auto shown = [&]() -> std::string {
+        if (news->bossBanner->object().isActive()) return news->bossText->text;
+        return news->firstBanner->object().isActive() ? news->myText->text : "";
+    };
+    for (const bool again : {false, true}) {
+        SCOPED_TRACE(again);
+        post("ShowStatusBannerNotification", "A gun");
+        CommandDispatch::execute("announceBoss\tBOSS_WHALE");
+        scene->seconds(0.5);
+        for (const char* present : {"A shield", "A saw"}) post("ShowStatusBannerNotification", present);
+        scene->seconds(2.3);
+        EXPECT_EQ(shown(), LocalizationController::stringForKey("BOSS_WHALE"));
+        for (const char* next : {"A shield", "A saw", ""}) {
+            scene->seconds(2);
+            EXPECT_EQ(shown(), next);
+        }
+    }
+}
+
+TEST_F(Banners, TheBarOfTheQuestGoesOnAfterACrashAndAfterABoss) {
+    launch();
+    takeOff();
+    scene->seconds(1);
+    PlaylistController::instance()->currentQuest->repeatMIndex = 4;
+    scene->seconds(3);
+    const float& done =
+        game->menuController->object().find("QuestProgressBanner/Bar/Fill")->component<Image>()->fillAmount;
+    const float beforeTheCrash = done;
+    ASSERT_GT(beforeTheCrash, 0);
+    EconomyController::incrementCurrentScore(40);
+    EconomyController::incrementWallet(500);
+    crash();
+    tap("ContinueBannerCoins/Banner/Button", 3);
+    EXPECT_GT(done, beforeTheCrash);
+
+    const float beforeTheBoss = done;
+    game->hidePanelWithName("QuestProgressBanner");
+    scene->seconds(1);
+    game->showPanelWithName("QuestProgressBanner");
+    for (int frame = 0; frame < 9 && !shows("QuestProgressBanner"); ++frame) scene->frames();
+    EXPECT_GE(done, beforeTheBoss) << "from the first moment";
 }
 
 TEST_F(Banners, TheContinueCountdownIsDeafUntilItIsInAndATapSkipsANumber) {
