@@ -38,13 +38,16 @@ protected:
         if (beforeTheStart) beforeTheStart();
     }
 
-    /// To the screen at the end, with no question on the way.
     void flyFor(int score) {
         takeOff();
-        game->continuesAvailable = 0;
-        game->isPlayerFirstRunOfSession = true;  // no photo of a best score
         EconomyController::setCurrentScore(score);
         EconomyController::syncTopScore();
+        endFlight();
+    }
+    /// To the screen at the end, with no question on the way.
+    void endFlight() {
+        game->continuesAvailable = 0;
+        game->isPlayerFirstRunOfSession = true;  // no photo of a best score
         crashNow();
         for (int second = 0; second < 30 && !shows("GameOverMenu"); ++second) scene->seconds(1);
         scene->seconds(1);

@@ -4,6 +4,8 @@
 
 #include "config/EnvironmentController.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/GameController.h"
+#include "player/PlayerController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/records/FriendBanner.h"
 #include "services/leaderboards/LeaderboardController.h"
@@ -19,15 +21,20 @@ void FriendBannerController::start() {
     server.addObserver(*this, "BootstrapDidCompleteNotification", &FriendBannerController::loadFakeScores);
     server.addObserver(*this, "LeaderboardScoresDidLoadNotification", &FriendBannerController::newScoresDidLoad);
     server.addObserver(*this, "GameShouldRestartNotification", &FriendBannerController::resetScoreBanners);
+    // Since then another pilot may have taken the seat.
+    server.addObserver(*this, "FirstPlayerInputNotification", &FriendBannerController::resetScoreBanners);
     server.addObserver(*this, "FriendBannerNeedsNewFriendNotification", &FriendBannerController::bannerNeedsUpdate);
 }
 
 void FriendBannerController::loadFakeScores() {
     fakeScores.clear();
+    const std::string& flying = GameController::instance()->player->currentCharacterBaseID;
     if (const Ref<SpecialCharacterController> specials = findComponent<SpecialCharacterController>())
-        for (const auto& pilot : specials->orderedCharacters)
-            if (pilot->fakeScore > 0 && !pilot->isSecret())  // a banner is not to give a secret away
-                fakeScores.push_back({LocalizationController::stringForKey(pilot->characterID), pilot->fakeScore});
+        for (const auto& pilot : specials->orderedCharacters) {
+            const std::string& id = pilot->characterID;
+            if (pilot->fakeScore > 0 && id != flying && !pilot->isSecret())  // a banner is not to give a secret away
+                fakeScores.push_back({LocalizationController::stringForKey(id), pilot->fakeScore});
+        }
     collectScores(LeaderboardController::instance().loadedScores());
 }
 

@@ -7,7 +7,7 @@
 namespace game {
 
 /// Hands the banners below it their rivals, from the lowest score up: those of the store's leaderboard and, with the
-/// setting "show fake character scores", the pilots.
+/// setting "show fake character scores", the pilots; nobody meets himself.
 class FriendBannerController : public Component {
 public:
     int minScore = 100;  // a real player must have more

@@ -95,6 +95,32 @@ TEST_F(LeaderboardPanelTest, RivalsDropByInFlightFromTheLowestUp) {
     EXPECT_EQ(rival(4999990, 0.5), "Cleo 5000000");
 }
 
+TEST_F(LeaderboardPanelTest, NobodyMeetsHimself) {
+    launch();
+    const SceneObject& flag = *game->menuController->object().find("FriendBanners/Rival/Flag");
+    const struct {
+        const char* pilot;
+        int score;
+        const char* rival;
+    } flights[] = {{"goodguy_cat_zoomly", 130, "Biscuit 150"},
+                   {"goodguy_dog", 100, "Zoomly 120"},
+                   {"goodguy_cat_zoomly_gold", 130, "Biscuit 150"}};
+    for (const auto& flight : flights) {
+        EconomyController::unlockItem(flight.pilot);
+        game->choosePilot(flight.pilot);
+        game->showFitOutScreen(false);  // from the carousel
+        scene->seconds(1);
+        takeOff();
+        EconomyController::setCurrentScore(flight.score);
+        scene->seconds(2.5);
+        EXPECT_TRUE(flag.isActive());
+        EXPECT_EQ(textOf("FriendBanners/Rival/Flag/Text"), flight.rival) << flight.pilot;
+        EconomyController::setCurrentScore(0);  // or a new level would be celebrated
+        endFlight();
+        tap("GameOverMenu/Row/Restart", 3);
+    }
+}
+
 TEST_F(LeaderboardPanelTest, NoFurtherRivalComesOnceTheFlightIsOver) {
     beforeTheStart = [&] { games->scores = {{"Ann", 101}, {"Bo", 110}}; };
     launch({{"platform", "android"}});
