@@ -1,11 +1,15 @@
 #include "screens/scores/PlayerBallScoreUI.h"
 
 #include "foundation/NotificationServer.h"
+#include "gameflow/GameController.h"
 #include "store/EconomyController.h"
 
 namespace game {
 
-COMPONENT(PlayerBallScoreUI) { BASE(GenericScoreUI); }
+COMPONENT(PlayerBallScoreUI) {
+    BASE(GenericScoreUI);
+    FIELD(words);
+}
 
 int PlayerBallScoreUI::score() const {
     return showsHighScore ? EconomyController::playerTopBallScore() : EconomyController::playerBallScore();
@@ -15,25 +19,15 @@ void PlayerBallScoreUI::setupObservers() {
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "PlayerBallScoreDidChange", &PlayerBallScoreUI::updateScoreLabel);
     if (!showsHighScore) return;
-    server.addObserver(*this, "PlayerTopBallScoreDidChange", &PlayerBallScoreUI::showNewBest);
-    server.addObserver(*this, "BallBeginGame", &PlayerBallScoreUI::resetHighScore);
+    for (const char* occasion : {"PlayerTopBallScoreDidChange", "FlightIsToldNotification"})
+        server.addObserver(*this, occasion, &PlayerBallScoreUI::updateScoreLabel);
 }
 
 void PlayerBallScoreUI::updateScoreLabel(const Value&) {
-    if (showsHighScore)
-        EconomyController::syncTopBallScore();  // which tells of a new best
-    else
-        showScore(std::to_string(score()), Color::white);
-}
-
-void PlayerBallScoreUI::showNewBest() {
+    if (!showsHighScore) return showScore(std::to_string(score()), Color::white);
+    EconomyController::syncTopBallScore();  // it grows with the ball in play
     scoreLabel->text = std::to_string(score());
-    showLabel(true);
-}
-
-void PlayerBallScoreUI::resetHighScore() {
-    scoreLabel->text = "0";
-    EconomyController::resetBallHighScore();
+    if (words) words->setActive(!GameController::instance()->playerIsActive);
 }
 
 }  // namespace game

@@ -3,18 +3,16 @@
 
 namespace game {
 
-/// The score of the ball game, or the best one within a game.
+/// The score of the ball in play, or the best one of this player.
 class PlayerBallScoreUI : public GenericScoreUI {
 public:
+    Ref<SceneObject> words;  // after the flight they say what the number is
+
     void updateScoreLabel(const Value& note) override;
     void setupObservers() override;
-    void resetHighScore();
 
 protected:
     int score() const override;
-
-private:
-    void showNewBest();
 };
 
 }  // namespace game

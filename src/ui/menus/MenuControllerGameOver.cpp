@@ -28,7 +28,8 @@ namespace {
 /// From now on the panel shows how the flight has ended.
 void showFinalScore(MenuController& menus, bool withMachine) {
     post("FlightIsToldNotification", withMachine);
-    menus.showPanelWithName("ScorePanel", menus.globalScorePanelMenuTime);
+    for (const char* panel : {"ScorePanel", "BallModeHighScorePanel"})
+        menus.showPanelWithName(panel, menus.globalScorePanelMenuTime);
 }
 
 }  // namespace

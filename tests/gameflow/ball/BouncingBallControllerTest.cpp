@@ -43,6 +43,35 @@ TEST_F(BouncingBallControllerTest, ScoresEachSecondInTheAirAndBeginsAgainAfterAD
     EXPECT_GT(ballHeight(), -0.1f);
 }
 
+TEST_F(BouncingBallControllerTest, TheBestScoreLastsAndIsExplainedAfterEachFlight) {
+    takeOffWithTheBall();
+    EconomyController::incrementWallet(500);
+    EconomyController::incrementCurrentScore(40);  // enough to go on
+    const auto scoreWith = [&](int seconds) {
+        scene->seconds(2.5);
+        EconomyController::setCurrentBallScore(seconds);
+        return textOf("BallModeHighScorePanel/Pill/Text");
+    };
+    const Ref<SceneObject> words = find("BallModeHighScorePanel/Pill/Words");
+    EXPECT_EQ(scoreWith(30), "30");
+    crash();
+    tap("ContinueBannerCoins/Banner/Button");
+    EXPECT_EQ(scoreWith(10), "30") << "after a continue";
+    for (const bool again : {false, true}) {
+        SCOPED_TRACE(again);
+        EXPECT_FALSE(words->isActive());
+        crash();
+        for (int second = 0; second < 20 && !shows("GameOverMenu"); ++second) scene->seconds(1);
+        EXPECT_TRUE(words->isActive());
+        tap("GameOverMenu/Row/Restart", 3);
+        takeOff();
+        EXPECT_EQ(scoreWith(15), "30") << "in the next flight";
+    }
+    EconomyController::save();
+    launch({}, true);
+    EXPECT_EQ(EconomyController::playerTopBallScore(), 30);
+}
+
 TEST_F(BouncingBallControllerTest, FliesAlikeInEveryWindow) {
     std::vector<float> heights;
     for (const auto& [width, height] : {std::pair(640, 360), {1080, 1920}}) {

@@ -5,7 +5,6 @@
 #include "screens/gameover/GameOverHighScoreDisplay.h"
 #include "screens/scores/GenericFloatyScoreUI.h"
 #include "screens/scores/ObjectiveScoreUI.h"
-#include "screens/scores/PlayerBallScoreUI.h"
 #include "screens/scores/PlayerScoreUI.h"
 #include "screens/scores/PlayerShareScoreUI.h"
 #include "screens/scores/PlayerTicketsUI.h"
@@ -92,17 +91,6 @@ TEST_F(ScoreLabelsTest, EachLabelCountsFromWhatItShowsItself) {
     post("UpdateScoreLabel");
     EXPECT_EQ(objective.scoreLabel->text, "4/10");
     EXPECT_EQ(objective.floatyBits[0]->text, "+1");
-}
-
-TEST_F(ScoreLabelsTest, TheBallScoreOfAGameStartsAgain) {
-    auto& best = labelled<PlayerBallScoreUI>(&PlayerBallScoreUI::scoreLabel);
-    best.showsHighScore = true;
-    scene->frames();
-    Economy::incrementCurrentBallScore(7);
-    EXPECT_EQ(best.scoreLabel->text, "7");
-    post("BallBeginGame");
-    EXPECT_EQ(best.scoreLabel->text, "0");
-    EXPECT_EQ(Economy::playerTopBallScore(), 0);
 }
 
 TEST_F(ScoreLabelsTest, CoinsSwellTheLabelBySize) {
