@@ -4,6 +4,7 @@
 #include "enemies/waves/WaveEnums.h"
 #include "foundation/NotificationServer.h"
 #include "player/ArmedFlight.h"
+#include "player/Health.h"
 
 namespace game {
 namespace {
@@ -79,6 +80,24 @@ TEST_F(PausedFlight, NothingThatFliesMoves) {
         scene->seconds(1);
         EnemyInfoController::instance()->killAllActiveEnemies();
     }
+}
+
+TEST_F(PausedFlight, TheShieldGrowsBackOnlyInPlay) {
+    launch();
+    fly();
+    Health& health = *game->player->playerHealth;
+    health.maxShield = 2;
+    health.restart();
+    health.takeHit(1);
+    for (int frame = 0; frame < 600 && health.shield <= 1; ++frame) scene->frames();
+    pause();
+    const float before = health.shield;
+    ASSERT_TRUE(before > 1 && before < 2);
+    scene->seconds(5);
+    EXPECT_EQ(health.shield, before);
+    goOn();
+    scene->seconds(5);
+    EXPECT_EQ(health.shield, 2);
 }
 
 }  // namespace

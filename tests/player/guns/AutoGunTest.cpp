@@ -1,5 +1,6 @@
 #include "player/guns/AutoGun.h"
 
+#include "gameflow/DifficultyController.h"
 #include "player/ShootingRange.h"
 #include "player/guns/AutoGunDelegate.h"
 
@@ -33,6 +34,19 @@ TEST_F(AutoGunTest, KeepsItsPaceUnlessItIsTooShort) {
         const std::size_t shots = gun->times.size();
         scene.seconds(2);
         EXPECT_EQ(gun->times.size(), shots);
+    }
+}
+
+TEST_F(AutoGunTest, TheDifficultySetsThePaceOfEnemies) {
+    std::vector<DifficultySettings>& levels = DifficultyController::instance()->difficultySettings;
+    levels.emplace_back().difficultyLevel = DifficultyController::instance()->currentDifficulty;
+    auto* gun = this->gun<RecordingGun>({{"shotDelay", 1}});
+    for (const float factor : {1.4f, 0.6f}) {
+        levels.front().shotDelay = factor;
+        gun->times.clear();
+        gun->restart();
+        scene.seconds(4);
+        EXPECT_NEAR(gun->interval(0), factor, 0.02);
     }
 }
 

@@ -391,6 +391,23 @@ TEST_F(RewardsTest, ABoostIsPaidOnceAndOnlyFromWhatTheWalletHolds) {
     }
 }
 
+TEST_F(RewardsTest, EachOfferOfABoostCanBeTaken) {
+    launch();
+    EconomyController::setPlayerStringForKey("player_has_had_free_boost", "YES");
+    EconomyController::incrementWallet(5000);
+    for (int offer = 0; offer < 2; ++offer) {
+        SCOPED_TRACE(offer);
+        game->showPanelWithName("GameOverBoost");
+        waitFor("GameOverBoost");
+        const int before = wallet();
+        game->menuController->object().find("Offers/GameOverBoost/Banner/Coins")->component<Button>()->click();
+        EXPECT_LT(wallet(), before);
+        scene->seconds(1);
+        game->moveOutAllPanels();
+        scene->seconds(1);
+    }
+}
+
 TEST_F(RewardsTest, TheFirstFlightsBringAGiftAndASafeAndTheNextDayItsReward) {
     int shown = 0;
     const auto noteAmount = [&] {

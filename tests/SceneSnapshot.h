@@ -1,0 +1,130 @@
+#pragma once
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <map>
+#include <set>
+#include <string>
+
+#include "engine/core/Component.h"
+#include "engine/core/World.h"
+#include "engine/draw/effects/ParticleSystem.h"
+#include "engine/sound/AudioSource.h"
+#include "world/flipbooks/ModelSwapAnimation.h"
+
+/// What can be seen, heard or met at one moment: each active object with its size, what its components hold, and the
+/// loops that play. Two of them are compared, so that also differences show that no test has thought of.
+class SceneSnapshot {
+public:
+    /// `without` is the path of an object that this comparison leaves out, with all below it.
+    explicit SceneSnapshot(const std::string& without = "") : without_(without) {
+        for (const auto* book : engine::World::current().findAll<game::ModelSwapAnimation>())
+            for (const auto& picture : book->modelsToSwap) pictures_.insert(picture);
+        for (const engine::SceneObject* object : engine::World::current().topLevel()) add(*object, "");
+    }
+
+    /// Empty if they are alike. "-" marks what only the first has, "+" what only the second.
+    friend std::string difference(const SceneSnapshot& first, const SceneSnapshot& second) {
+        return first.linesMissingIn(second, "- ") + second.linesMissingIn(first, "+ ");
+    }
+
+private:
+    using Lines = std::map<std::string, int>;  // and how often each is there
+
+    void add(const engine::SceneObject& object, const std::string& above) {
+        const std::string path = above + "/" + object.name;
+        if (!object.isActive() || pictures_.contains(&object) || path == without_ || kVaries.contains(path)) return;
+        Lines own;
+        for (const engine::Component* component : object.components())
+            if (isAtWork(*component) && !kVaries.contains(component->type().name)) add(*component, path, own);
+        if (above == kShots) {  // all in one line: the same shots are in the air, but not as many
+            std::string all;
+            for (const auto& [line, count] : own) all += (all.empty() ? line : line.substr(path.size())) + "; ";
+            own = {{all, 1}};
+        } else if (own.size() > 1 && !path.starts_with(kShots) && !object.component<engine::AudioSource>()) {
+            ++own[path + " has the size " + rounded(engine::printField(object.worldScale()))];
+        }
+        for (const auto& [line, count] : own) lines_[line] = path.starts_with(kShots) ? 1 : lines_[line] + count;
+        for (const engine::SceneObject* child : object.children()) add(*child, path);
+    }
+    static void add(const engine::Component& component, const std::string& path, Lines& lines) {
+        if (const auto* sound = dynamic_cast<const engine::AudioSource*>(&component)) return add(*sound, lines);
+        const std::string name = path + " " + std::string(component.type().name);
+        ++lines[name];
+        void* const owner = const_cast<engine::Object*>(static_cast<const engine::Object*>(&component));
+        for (const engine::FieldRow& row : component.type().fields) {
+            const std::string value = row.kind->write(row.address(owner));
+            const bool isReference = value == "none" || value.starts_with('/');  // some are looked for when needed
+            if (!isReference && !kVaries.contains(row.name))
+                ++lines[name + "." + std::string(row.name) + " " + rounded(value)];
+        }
+    }
+    /// Loops only, and not by source: each takes whichever is free.
+    static void add(const engine::AudioSource& sound, Lines& lines) {
+        if (!sound.loop) return;
+        const bool isMusic = sound.group && sound.group->name == "music";  // a landscape has several tunes
+        ++lines["The loop " + (isMusic ? "music" : sound.clip->name) + ", volume " + engine::printField(sound.volume)];
+    }
+    static bool isAtWork(const engine::Component& component) {
+        if (const auto* sound = dynamic_cast<const engine::AudioSource*>(&component)) return sound->isPlaying();
+        if (const auto* effect = dynamic_cast<const engine::ParticleSystem*>(&component))
+            return effect->loops && effect->isPlaying();  // when the others are over is chance
+        return component.isEnabled();
+    }
+
+    std::string linesMissingIn(const SceneSnapshot& other, const std::string& mark) const {
+        std::string text, component;
+        for (const auto& [line, count] : lines_) {
+            const auto found = other.lines_.find(line);
+            if (found != other.lines_.end() && found->second >= count) continue;
+            if (!component.empty() && line.starts_with(component)) continue;  // all of it is missing
+            text += mark + line + "\n";
+            component = line + ".";
+        }
+        return text;
+    }
+
+    /// Whoever slides to a place ends a hair beside it.
+    static std::string rounded(const std::string& text) {
+        std::string result;
+        for (std::size_t at = 0; at < text.size();) {
+            const std::size_t end = std::min(text.find(' ', at), text.size());
+            char* rest = nullptr;
+            const float number = std::strtof(text.c_str() + at, &rest);
+            if (text.find('.', at) < end && rest == text.c_str() + end)
+                result += engine::printField(std::round(number * 1000) / 1000);
+            else
+                result.append(text, at, end - at);
+            if (end < text.size()) result += ' ';
+            at = end + 1;
+        }
+        return result;
+    }
+
+    static inline const std::string kShots = "/Controllers/Bullets";
+    /// Objects, components and fields that differ from time to time, as they should.
+    static inline const std::set<std::string, std::less<>> kVaries{
+        "/Terrain",
+        "/Clouds",
+        "/Sea",            // drawn by chance
+        "/Lights/Ground",  // the sun moves on from where it stood
+        "/HangarSky",      // follows the camera, which hits shake
+        "/QuestGift",      // out of sight until the next gift, which fills it
+        "/Interface/NavFrame",
+        "/Interface/FlightCursor",                  // where the last button was
+        "/Interface/TutorialBannerDrag/Card/Icon",  // goes round and round
+        "/Controllers/Bullets/player_gem",
+        "/Controllers/Bullets/player_gem_yellow",
+        "/Controllers/Bullets/player_gem_green",   // take turns
+        "/Controllers/Bullets/player_bullet_hot",  // every so many shots, over all flights
+        "TutorialOffers",
+        "SoundLibrary",  // plan what comes later
+        "VJFloaty",
+        "colorOverLifetime",
+        "startColors",                               // looks by chance
+        "velocity",                                  // of the ball, which is in play already
+        "canShoot"};                                 // also said of guns that the plane does not have
+    std::set<const engine::SceneObject*> pictures_;  // of flip-books, which show one after the other
+    std::string without_;
+    Lines lines_;
+};
