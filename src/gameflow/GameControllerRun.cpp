@@ -47,11 +47,9 @@ namespace game {
 
 namespace {
 
-/// A daily mission counts from its take-off, a moment before it starts.
 bool isOnDailyMission() {
     const Ref<DailyMissionController> missions = findComponent<DailyMissionController>();
-    if (!missions) return false;
-    return missions->currentDailyMission || (missions->lastDailyMission && *GameController::delayStartingPlaylist);
+    return missions && missions->isUnderWay();
 }
 
 /// The next return counts for the pilot on trial: he has flown.
@@ -449,6 +447,7 @@ void GameController::applicationPaused(bool paused) {
     post("AppLostFocus");
     if (paused) {
         EconomyController::save();
+        EconomyController::instance()->saveLocalEconomicState();  // the end of this frame may never come
         return PlatformSpecificCloudSave::instance().saveToCloud();
     }
     startOfSessionAnalytics();

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/draw/effects/ParticleSystem.h"
 #include "engine/interface/Image.h"
 #include "foundation/NotificationServer.h"
@@ -5,6 +7,11 @@
 #include "gameflow/daily/Objective.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "player/battery/GunBattery.h"
+#include "player/bullets/BulletPlayerLaserBeam.h"
+#include "player/wingmen/Wingman.h"
+#include "progression/pilots/CharacterMeta.h"
+#include "progression/pilots/SpecialCharacterController.h"
+#include "screens/hud/EnemyTargetUI.h"
 #include "services/analytics/AnalyticsEvent.h"
 #include "world/sound/AudioSourceController.h"
 
@@ -126,6 +133,40 @@ TEST_F(GameControllerDailyMissionTest, OnlyALostOneEndsInFire) {
                 : "MissionEnd/DailyMissionFailedButtons/Row/Calendar");
     }
     EXPECT_EQ(outcomes(), "won lost won ");
+}
+
+TEST_F(GameControllerDailyMissionTest, WhatThePlayerHasMadeOfItsPilotStaysAtHome) {
+    launch();
+    CharacterMeta& fox = *SpecialCharacterController::instance()->getCharacterInfo("goodguy_fox");
+    fox.changeAbilitySlot(0, "sidekick_amplifier");
+    fox.changeAbilitySlot(1, "ability_targeting");
+    EconomyController::setPlayerStringForKey("slot item selected", "item_laser");
+    EconomyController::unlockItem("item_laser");
+    const auto brings = [&] {
+        std::string all;
+        for (int frame = 0; frame < 8 * 60; ++frame, scene->frames()) {
+            if (findComponent<Wingman>() && all.find("wingman") == all.npos) all += "wingman ";
+            if (findComponent<EnemyTargetUI>() && all.find("aim") == all.npos) all += "aim ";
+            if (findComponent<BulletPlayerLaserBeam>() && all.find("laser") == all.npos) all += "laser ";
+        }
+        return all;
+    };
+    const auto mission = write("Kills110", 50);
+    for (const char* flight : {"first", "second"}) {
+        SCOPED_TRACE(flight);
+        game->playDailyMission(mission);
+        game->player->godMode = true;
+        EXPECT_EQ(brings(), "");
+        game->player->godMode = false;
+        crash();
+        tap("MissionEnd/DailyMissionFailedButtons/Row/Calendar");
+    }
+    EconomyController::unlockItem("goodguy_fox");
+    EconomyController::setPlayerStringForKey("character selected", "goodguy_fox");
+    tap("TopButtons/DailyMissionsBackButton/backbutton");
+    takeOff();
+    game->player->godMode = true;
+    EXPECT_THAT(brings(), testing::HasSubstr("wingman")) << "otherwise he has it";
 }
 
 TEST_F(GameControllerDailyMissionTest, GunsAreHeardOnceThereAreSome) {

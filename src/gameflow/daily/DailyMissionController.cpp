@@ -14,6 +14,7 @@
 #include "foundation/debug/ZDebug.h"
 #include "foundation/device/SystemHelper.h"
 #include "gameflow/DifficultyController.h"
+#include "gameflow/GameController.h"
 #include "gameflow/daily/GameModifierPack.h"
 #include "gameflow/daily/Objective.h"
 #include "player/pickups/PowerupController.h"
@@ -77,6 +78,10 @@ std::shared_ptr<DailyMission> DailyMissionController::missionOn(Date date) const
 }
 
 // --- The mission that is being played
+
+bool DailyMissionController::isUnderWay() const {
+    return currentDailyMission || (lastDailyMission && *GameController::delayStartingPlaylist);
+}
 
 bool DailyMissionController::ModifierIsActive(std::string_view name) const {
     return currentDailyMission && std::ranges::any_of(currentDailyMission->modifiers,

@@ -50,6 +50,8 @@ public:
     std::shared_ptr<DailyMission> missionOn(Date date) const;
     std::shared_ptr<DailyMission> testMission();
 
+    /// From its take-off on, a moment before it starts: nobody's own things take part in it.
+    bool isUnderWay() const;
     /// Whether a mission with that rule is being played. Letter case counts.
     bool ModifierIsActive(std::string_view name) const;
     std::string activeModifiersString() const;

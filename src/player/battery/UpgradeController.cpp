@@ -73,7 +73,7 @@ void UpgradeController::resetUpgrade() {
     ZDebug::Log("[UPGRADES] Resetting to base");
     stopAll();
     ApplyGameStartModifiers();
-    if (!DailyMissionController::instance()->currentDailyMission) powerUpWithID(chosenItem());
+    if (!DailyMissionController::instance()->isUnderWay()) powerUpWithID(chosenItem());
 }
 
 std::string UpgradeController::chosenItem() const {

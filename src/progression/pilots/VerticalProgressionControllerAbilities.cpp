@@ -66,7 +66,7 @@ void VerticalProgressionController::storeWingcatReference(const std::string& win
 
 bool VerticalProgressionController::isAbilityActive(AbilityType type) const {
     return std::ranges::any_of(activeAbilities, [&](const auto& ability) { return ability->type == type; }) &&
-           !DailyMissionController::instance()->currentDailyMission;
+           !DailyMissionController::instance()->isUnderWay();
 }
 
 float VerticalProgressionController::stackedMagnitudeForActiveAbility(AbilityType type) const {
