@@ -62,7 +62,7 @@ void GPGSCloudSave::read(const SavedGame& game) {
 
 bool GPGSCloudSave::setAside(const std::string& text) try {
     const std::filesystem::path file = engine::dataFolder() / "cloud-save";
-    if (engine::files::read(file.string() + ".unreadable") == text) return true;  // nobody could write a new one since
+    if (isKeptAsUnreadable(file, text)) return true;  // nobody could write a new one since
     const std::string aside = nameForUnreadable(file);
     engine::files::write(aside, text);
     ZDebug::LogWarning("[GPGS CLOUD] The saved game is damaged. It is kept as ", aside);

@@ -52,12 +52,16 @@ TEST_F(GPGSCloudSaveTest, ADamagedOneIsSetAsideAndWrittenAnew) {
     Store::setPlayerStringForKey("item_sawunlocked", "YES");
     EXPECT_EQ(synchronised(), "{\"cut off");
     service->error.clear();
-    service->takesSavedGames = false;
-    for (int i = 0; i < 3; ++i) EXPECT_EQ(synchronised(), "{\"cut off");
-    service->takesSavedGames = true;
-    EXPECT_TRUE(jsonOf(synchronised())["bitem_sawunlocked"].as<std::string>());
+    for (const std::string damaged : {"{\"cut off", "{\"cut off again"}) {
+        service->savedGames[kSavedGame] = damaged;
+        service->takesSavedGames = false;
+        for (int i = 0; i < 3; ++i) EXPECT_EQ(synchronised(), damaged);
+        service->takesSavedGames = true;
+        EXPECT_TRUE(jsonOf(synchronised())["bitem_sawunlocked"].as<std::string>());
+    }
     EXPECT_EQ(files::read(dataFolder() / "cloud-save.unreadable"), "{\"cut off");
-    EXPECT_FALSE(files::read(dataFolder() / "cloud-save.unreadable2")) << "once is enough";
+    EXPECT_EQ(files::read(dataFolder() / "cloud-save.unreadable2"), "{\"cut off again");
+    EXPECT_FALSE(files::read(dataFolder() / "cloud-save.unreadable3")) << "once is enough";
 }
 
 TEST_F(GPGSCloudSaveTest, AnOldTextInTheCloudDoesNotUndoANewOne) {
