@@ -19,6 +19,7 @@
 #include "services/cloud/PlatformSpecificCloudSave.h"
 #include "services/leaderboards/LeaderboardController.h"
 #include "store/SaturatedSum.h"
+#include "store/SaveOfTheFrame.h"
 #include "ui/menus/MenuController.h"
 
 namespace game {
@@ -113,7 +114,10 @@ bool EconomyController::saveLocalEconomicState() {
 }
 
 void EconomyController::save() {
-    if (const auto economy = instance()) economy->saveEconomicState();
+    if (const auto economy = instance())
+        World::current().get<SaveOfTheFrame>().write([economy] {
+            if (economy) economy->saveEconomicState();
+        });
 }
 
 void EconomyController::saveEconomicState() {

@@ -4,10 +4,12 @@
 #include <set>
 
 #include "engine/data/Files.h"
+#include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/daily/MissionFlight.h"
 #include "progression/offers/SecretUnlockOffer.h"
 #include "progression/pilots/CharacterMeta.h"
+#include "progression/pilots/SlotItemController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "store/PersistentStorage.h"
 
@@ -32,6 +34,10 @@ protected:
         }
     };
     using Files = std::map<std::string, std::string>;
+    using Moments = std::map<std::string, std::pair<double, Files>>;  // by what was saved then; the first of its kind
+
+    /// The achievements of a store save the game as they are reached: in the middle of a gift.
+    void connect(Outside& outside) override { record<RecordedGamesService>(outside.gamesService).signedIn = true; }
 
     static Belongings belongings() {
         Belongings all{EconomyController::playerWallet(),
@@ -61,13 +67,27 @@ protected:
             if (file.is_regular_file()) files[file.path().filename()] = files::read(file.path()).value_or("");
         return files;
     }
+    static bool isSave(const std::string& file) { return file.starts_with("core.dmp"); }
     /// Without what changes in every save.
-    std::string savedText() const {
-        const PersistentStorage saved(folder->path / "core.dmp");
+    static std::string savedText(const Files& files) {
+        const TemporaryFolder copy;
+        for (const auto& [name, text] : files)
+            if (isSave(name)) files::write(copy.path / name, text);
+        const PersistentStorage saved(copy.path / "core.dmp");
         std::string text;
         for (const std::string& key : saved.allKeys())
             if (key != "totalplaytime") text += key + "=" + saved.stringForKey(key) + "\n";
         return text;
+    }
+    /// A game can be killed after each save that it writes, also when the next one follows in the same frame.
+    void noteSaves(double time, Files& known, Moments& moments) const {
+        const Files now = readFiles();
+        for (const auto& [name, text] : now) {
+            if (!isSave(name) || std::exchange(known[name], text) == text) continue;
+            Files then = now;
+            std::erase_if(then, [&](const auto& file) { return isSave(file.first) && file.first != name; });
+            moments.try_emplace(savedText(then), time, then);
+        }
     }
     void writeFiles(const Files& files) const {
         for (const auto& file : std::filesystem::directory_iterator(folder->path)) remove_all(file.path());
@@ -80,9 +100,9 @@ protected:
         return belongings();
     }
 
-    /// Both ways, every few seconds of a show, or as often as tests/runs/loses-nothing-when-left asks for: quitting
-    /// saves what there is, and a killed game has what was saved last. `isPaidFor` shows may also leave the player as
-    /// he was when they began.
+    /// Both ways: quitting saves what there is, every few seconds of a show, or as often as
+    /// tests/runs/loses-nothing-when-left asks for, and a killed game has one of the saves that it wrote meanwhile.
+    /// `isPaidFor` shows may also leave the player as he was when they began.
     void leave(const std::function<void()>& prepare, const std::function<void()>& begin, double length,
                bool isPaidFor) {
         const char* const asked = std::getenv("LEAVE_EVERY");
@@ -93,24 +113,33 @@ protected:
             prepare();
             EconomyController::save();
             const Belongings before = belongings();
+            const Files atFirst = readFiles();
+            Files known = atFirst;
+            Moments moments;
             begin();
-            std::map<std::string, std::pair<double, Files>> moments;
-            for (double time = 0; time <= length; time += step) {
-                if (!isKilled) EconomyController::save();
-                moments.try_emplace(savedText(), time, readFiles());
+            scene->frames(2);
+            noteSaves(0, known, moments);
+            moments.try_emplace(savedText(known), 0, known);  // if there was none
+            for (double time = 0; time <= length; time += isKilled ? 1 / 60.0 : step) {
+                if (isKilled) {
+                    noteSaves(time, known, moments);
+                    scene->frames();
+                    continue;
+                }
+                EconomyController::save();
+                const Files now = readFiles();
+                moments.try_emplace(savedText(now), time, now);
                 scene->seconds(step);
             }
             EconomyController::save();
             const Belongings atTheEnd = afterARestartWith(readFiles());
-            std::optional<Belongings> atTheStart;
+            const Belongings atTheStart = isPaidFor ? afterARestartWith(atFirst) : atTheEnd;
             std::vector<std::pair<double, Files>> inOrder;
             for (auto& [text, moment] : moments) inOrder.push_back(std::move(moment));
             std::ranges::sort(inOrder, {}, &std::pair<double, Files>::first);
             for (const auto& [time, files] : inOrder) {
                 const Belongings found = afterARestartWith(files);
-                if (!atTheStart) atTheStart = found;
-                if (isPaidFor && found == *atTheStart) continue;
-                EXPECT_EQ(found, atTheEnd) << "after " << time << " seconds";
+                if (found != atTheStart) { EXPECT_EQ(found, atTheEnd) << "after " << time << " seconds"; }
             }
             EXPECT_FALSE(atTheEnd == before) << "nothing has happened";
         }
@@ -122,25 +151,30 @@ protected:
         EconomyController::setCurrentScore(points);
         EconomyController::syncTopScore();
     }
+    /// As the game does it: what is saved in one frame is saved together.
+    void inNextFrame(std::function<void()> deed) { AnimationHelper::playOnNextFrame(game, std::move(deed)); }
 
+    static inline const Settings kStoreWithAchievements{{"platform", "android"}, {"store", "google"}};
     Settings settings;
 };
 
 TEST_F(LeftInTheMiddle, ACrash) {
-    leave([&] { flyWith(60, 37); }, [&] { crashNow(); }, 8, false);
+    leave([&] { flyWith(60, 37); }, [&] { inNextFrame([this] { crashNow(); }); }, 8, false);
 }
 
 TEST_F(LeftInTheMiddle, ANewLevel) {
     settings = {{"levelRequirement_1", "5"}};
-    leave([&] { flyWith(60, 0); }, [&] { crashNow(); }, 8, false);
+    leave([&] { flyWith(60, 0); }, [&] { inNextFrame([this] { crashNow(); }); }, 8, false);
 }
 
 TEST_F(LeftInTheMiddle, ASafe) {
+    settings = kStoreWithAchievements;
     for (const int opened : {0, 1}) {  // the second one holds a boost
         SCOPED_TRACE(opened);
         leave(
             [&] {
                 EconomyController::setPlayerIntForKey("questGiftsCollected", opened);
+                EconomyController::setPlayerIntForKey("MysteryMachineAchievementUnlockCounter", 6);
                 flyWith(105, 0);
                 crashNow();
             },
@@ -171,16 +205,32 @@ TEST_F(LeftInTheMiddle, APrize) {
     }
 }
 
+TEST_F(LeftInTheMiddle, ABoost) {
+    for (const std::string button : {"Coins/BuyButton", "Tickets/BuyWithTicketsButton"}) {
+        SCOPED_TRACE(button);
+        leave(
+            [&] {
+                EconomyController::incrementWallet(1000);
+                EconomyController::incrementGoldenTickets(100, "test", true);
+                game->slotItemController->lastItemViewed = game->slotItemController->slotForID("item_laser");
+                tap("FitoutMiddleButtons/BoostButton");
+            },
+            [&] { tap("Carousels/ItemSelectPanelButtons/" + button, 0); }, 2, true);
+    }
+}
+
 TEST_F(LeftInTheMiddle, AReward) {
     dailyRewardWaits = true;
     for (const int day : {1, 7})
         leave([&] { EconomyController::setPlayerIntForKey("dailyRewardsUnlocked", day); },
-              [&] { game->menuController->object().send("claimDailyReward"); }, 7, false);
+              [&] { inNextFrame([this] { game->menuController->object().send("claimDailyReward"); }); }, 7, false);
 }
 
 TEST_F(LeftInTheMiddle, AGift) {
+    settings = kStoreWithAchievements;
     leave(
         [&] {
+            EconomyController::setPlayerIntForKey("FreeGiftAchievementUnlockCounter", 6);
             game->menuController->object().send("claimFreeGift");
             scene->seconds(1);
         },
@@ -193,7 +243,7 @@ TEST_F(LeftInTheMiddle, AMission) {
             start(write("Kills110", 1));
             game->player->gainCoins(37);
         },
-        [] { post("EnemyWasDestroyedNotification"); }, 8, false);
+        [&] { inNextFrame([] { post("EnemyWasDestroyedNotification"); }); }, 8, false);
 }
 
 TEST_F(LeftInTheMiddle, ASecretPilot) {

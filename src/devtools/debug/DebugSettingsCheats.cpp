@@ -19,6 +19,7 @@
 #include "services/leaderboards/SteamController.h"
 #include "store/EconomyController.h"
 #include "store/KnownItems.h"
+#include "store/SaveOfTheFrame.h"
 
 namespace game {
 
@@ -154,6 +155,7 @@ void DebugSettings::ResetAll() {
     EconomyController::resetHighScore();
     EconomyController::resetBallHighScore();
     resetKeysToFalse();
+    World::current().get<SaveOfTheFrame>().forget();  // it would bring the files back
     ConfigurationController::sandblastCachedConfig();
     World::current().shouldQuit = true;
 }
