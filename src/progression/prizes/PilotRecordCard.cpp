@@ -91,7 +91,9 @@ void PilotRecordCard::outfitDidChange() {
 }
 
 void PilotRecordCard::buyOthers() {
+    if (Time::now < sellsFrom_) return;
     if (PilotOutfit(*pilot_).buyOthers(part_)) {
+        sellsFrom_ = Time::now + 0.5;  // a double click buys once: nobody has seen yet what the first one brought
         showOutfit();
         return chooser->pop();
     }

@@ -42,6 +42,7 @@ private:
     Ref<CharacterDetailController> page_;
     CharacterMeta* pilot_ = nullptr;  // none for those without levels
     OutfitPart part_{};
+    double sellsFrom_ = 0;
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "engine/draw/models/Material.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/daily/DailyMissionController.h"
+#include "progression/pilots/PilotOutfit.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "screens/carousel/AtTheCarousel.h"
 #include "screens/carousel/CharacterWorldList.h"
@@ -369,6 +370,26 @@ TEST_F(PilotCarousel, ATapBesideAStoryClosesIt) {
     touch({100, 360});
     scene->seconds(0.7);
     EXPECT_EQ(inFocus(), "CharacterSelectButtons");
+}
+
+TEST_F(PilotCarousel, ADoubleClickOnShowOthersPaysOnce) {
+    begin(Hand::mouse);
+    CharacterMeta& cat = *SpecialCharacterController::instance()->getCharacterInfo("goodguy_cat_zoomly");
+    cat.level = 1;
+    PilotOutfit(cat).takeLevel();
+    openPilotsAt(cat.characterID);
+    choose(kLines + "nameButton");
+    const Vector2 others = middleOf(*find("Prizes/CharacterDetailButtons/Card/Outfit/Others"));
+    for (int purchase = 0; purchase < 2; ++purchase) {
+        const int price = PilotOutfit(cat).priceOfOthers(OutfitPart::abilityOne);
+        EconomyController::incrementWallet(10 * price - EconomyController::playerWallet());
+        click(others);
+        const std::vector<std::string> drawn = PilotOutfit(cat).offers(OutfitPart::abilityOne);
+        click(others);
+        EXPECT_EQ(EconomyController::playerWallet(), 9 * price);
+        EXPECT_EQ(PilotOutfit(cat).offers(OutfitPart::abilityOne), drawn);
+        scene->seconds(0.5);
+    }
 }
 
 TEST_F(PilotCarousel, TheCameraButtonChoosesThePilotAndOffersAPhoto) {
