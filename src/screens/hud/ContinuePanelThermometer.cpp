@@ -5,6 +5,7 @@
 #include "gameflow/GameController.h"
 #include "ui/input/ControllerSupportManager.h"
 #include "ui/menus/MenuController.h"
+#include "ui/panels/PanelHelper.h"
 #include "world/sound/SoundController.h"
 
 namespace game {
@@ -24,6 +25,7 @@ void ContinuePanelThermometer::panelWillMoveIn() {
     continueSeconds = currentDigit = EnvironmentController::intForKey("continue popup seconds");
     counter->text = std::to_string(continueSeconds);
     standStill();
+    isCovered_ = false;
     heedsFrom_ = Time::now + double(deafFor);
 }
 
@@ -46,14 +48,25 @@ void ContinuePanelThermometer::show(int digit) {
 }
 
 void ContinuePanelThermometer::tapToGoAwayWasTapped() {
-    if (!isCounting || Time::now < heedsFrom_) return;
+    if (!isCounting || isCovered_ || Time::now < heedsFrom_) return;
     stopAll();
     show(currentDigit - 2);
 }
 
+/// The counter of tickets opens it over the offer. Whoever comes back from there has the number before him once more.
+void ContinuePanelThermometer::waitForShop() {
+    const bool isCovered = GameController::instance()->interfacePanels->panelIsShowing("GoldenTicketShop");
+    if (std::exchange(isCovered_, isCovered) == isCovered) return;
+    stopAll();
+    if (isCovered) return standStill();
+    heedsFrom_ = Time::now + double(deafFor);
+    show(currentDigit);
+}
+
 void ContinuePanelThermometer::update() {
+    if (isCounting) waitForShop();
     const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
-    if (!controls || !isCounting || Time::now < heedsFrom_) return;
+    if (!controls || !isCounting || isCovered_ || Time::now < heedsFrom_) return;
     const InputModuleActions& actions = *controls->PlayerActions;
     if (actions.UICancel.wasPressed)
         exit();

@@ -20,10 +20,11 @@ public:
 private:
     void show(int digit);
     void exit();
+    void waitForShop();
 
     int continueSeconds = 0, currentDigit = 0;
     double heedsFrom_ = 0;
-    bool isCounting = false;
+    bool isCounting = false, isCovered_ = false;
 };
 
 }  // namespace game

@@ -114,6 +114,33 @@ TEST_F(Banners, TheContinueCountdownIsDeafUntilItIsInAndATapSkipsANumber) {
     EXPECT_FALSE(shows("ContinueBannerThermometer"));
 }
 
+TEST_F(Banners, TheContinueCountdownWaitsWhileTheTicketShopIsOverIt) {
+    for (const auto& [width, height] : {std::pair(1280, 720), {720, 1280}}) {
+        SCOPED_TRACE(width);
+        launch({{"platform", "android"}, {"store", "google"}});
+        Screen::open(Screen::Kind::none, width, height);
+        scene->seconds(1);
+        takeOff();
+        EconomyController::incrementCurrentScore(40);
+        EconomyController::incrementWallet(500);
+        game->player->makeYourPeace();
+        for (int frame = 0; frame < 400 && !shows("ContinueBannerThermometer"); ++frame) scene->frames();
+        const char* digit = "ContinueBannerThermometer/Banner/Counter/Digit";
+        scene->seconds(1.5);
+        for (int visit = 0; visit < 2; ++visit) {
+            const std::string left = textOf(digit);
+            tap("TicketsPanel/Tickets", 12);
+            ASSERT_TRUE(shows("GoldenTicketShop"));
+            press(Key::Escape);
+            EXPECT_FALSE(shows("GoldenTicketShop"));
+            EXPECT_EQ(textOf(digit), left);
+            scene->seconds(1);
+        }
+        tap("ContinueBannerCoins/Banner/Button", 0.5);
+        EXPECT_TRUE(game->playerIsActive);
+    }
+}
+
 }  // namespace
 
 }  // namespace game
