@@ -51,7 +51,7 @@ void BoostBannerController::panelWillMoveIn() {
         itemID = "item_double_guns";
         setupOffer("coins");
         titleLabel->text = LocalizationController::stringForKey(freeBoostLocString, titleLabel->text);
-        return EconomyController::setPlayerFlagForKey(kHadFreeBoost, true);
+        return;
     }
     LootDropTableController& loot = LootDropTableController::instance();
     itemID = loot.dropChunkedLoot(chunkedLootTableBoostItem, 1);
@@ -110,6 +110,7 @@ void BoostBannerController::offerForCoins() {
 void BoostBannerController::getBoostWithCoins() {
     if (price < 0 || EconomyController::playerWallet() < price || std::exchange(isTaken_, true)) return;
     ZDebug::Log("BUY!");
+    EconomyController::setPlayerFlagForKey(kHadFreeBoost, true);
     EconomyController::incrementWallet(-price);
     SegmentController::setPlayerInSegment(PlayerSegment::boostRenterCoins);
     SegmentController::rentedBoostWithCoins();

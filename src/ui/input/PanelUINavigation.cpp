@@ -173,7 +173,10 @@ void PanelUINavigation::addTopButtons() {
     add(shareButton);
 
     internalSubmitButton = object().componentBelow<SimpleSubmitButton>(true);
-    internalBackButton_ = object().componentBelow<BackButton>(true);
+    // One that is hidden for now gives way to one that shows.
+    const std::vector<BackButton*> own = object().componentsBelow<BackButton>(true);
+    const auto shown = std::ranges::find_if(own, [](const BackButton* each) { return each->object().activeSelf(); });
+    if (shown != own.end()) internalBackButton_ = *shown;
     Ref<BackButton> back = internalBackButton_;
     int highest = -1;
     for (const Ref<BackButton>& each : *backButtons) {
@@ -181,6 +184,7 @@ void PanelUINavigation::addTopButtons() {
         highest = each->panel()->index;
         back = each;
     }
+    if (!back && !own.empty()) back = internalBackButton_ = own.front();
     if (back) backButton = back->button();
     add(backButton);
 }

@@ -46,7 +46,7 @@ void MenuController::showFreeGift() {
     moveOutAllPanels();
     showPanelWithName("CoinsPanel", globalCoinsPanelMenuTime);
     showPanelWithName("TicketsPanel", globalCoinsPanelMenuTime);
-    showPanelWithName("FreeGiftButtons", 0.2f);
+    for (const char* panel : {"FreeGiftButtons", "FreeGiftBackButton"}) showPanelWithName(panel, 0.2f);
     showPanelWithName("FreeGiftActivator", 1.2f);
     makeRoomForAPrizeOffer();
     ZoomlyWelkinAnalyticsController::logTutorialPamba("PAMBA_TUTORIAL_FREE_BONUS");
@@ -79,6 +79,7 @@ void MenuController::showFreeTicketMoneyBanner(int amount) {
 }
 
 void MenuController::backFromFreeGift() {
+    freeGiftHasBeenActivated = true;  // its button is still on its way out
     if (const Ref<FreeGiftDisplay> gift = GameController::instance()->freeGiftDisplay) gift->hide();
     showOffersFromFreeGift();
 }

@@ -304,6 +304,33 @@ TEST_F(RewardsTest, AGiftOpensOnceHoweverItIsPressed) {
     }
 }
 
+TEST_F(RewardsTest, AGiftThatIsNotOpenedWaits) {
+    for (const auto& [width, height] : {std::pair(1280, 720), {720, 1280}}) {
+        SCOPED_TRACE(width);
+        launch();
+        Screen::open(Screen::Kind::none, width, height);
+        scene->seconds(1);
+        EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 0);
+        flyFor(40);
+        waitFor("GameOverMenu");
+        for (const char* way : {"Escape", "arrow"}) {
+            SCOPED_TRACE(way);
+            tap("Offers/GameOverFreeGift/Banner/Take", 1);
+            if (way == std::string("Escape"))
+                press(Key::Escape, 2);
+            else
+                tap("TopButtons/FreeGiftBackButton/backbutton");
+            EXPECT_FALSE(shows("FreeGiftButtons") || shows("FreeGiftActivator") || shows("FreeGiftBackButton"));
+            EXPECT_TRUE(shows("GameOverMenu") && EconomyController::freeGiftAvailable());
+        }
+        tap("Offers/GameOverFreeGift/Banner/Take", 1);
+        tap("FreeGiftButtons/Row/Open", 0.2);
+        press(Key::Escape);
+        waitFor("FreeGiftMoney");
+        EXPECT_FALSE(EconomyController::freeGiftAvailable());
+    }
+}
+
 TEST_F(RewardsTest, OnAPhoneLaterGiftsAreHalvedAndRoundedUpToFifty) {
     const struct {
         const char* store;
@@ -406,6 +433,27 @@ TEST_F(RewardsTest, EachOfferOfABoostCanBeTaken) {
         game->moveOutAllPanels();
         scene->seconds(1);
     }
+}
+
+TEST_F(RewardsTest, TheFirstBoostStaysFreeUntilItIsTaken) {
+    const std::string coins = "Offers/GameOverBoost/Banner/Coins";
+    launch();
+    const auto isFree = [&] {
+        game->showPanelWithName("GameOverBoost");
+        waitFor("GameOverBoost");
+        return textOf((coins + "/Text").c_str()).empty();
+    };
+    EXPECT_TRUE(isFree());
+    game->moveOutAllPanels();
+    scene->seconds(1);
+    EXPECT_TRUE(isFree()) << "after a look at something else";
+    closeAndStartAgain();
+    EXPECT_TRUE(isFree()) << "at the next start";
+    tap(coins);
+    EXPECT_TRUE(EconomyController::itemIsUnlocked("item_double_guns"));
+    closeAndStartAgain();
+    EconomyController::incrementWallet(1000);
+    EXPECT_FALSE(isFree());
 }
 
 TEST_F(RewardsTest, TheFirstFlightsBringAGiftAndASafeAndTheNextDayItsReward) {
