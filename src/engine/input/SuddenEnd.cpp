@@ -14,10 +14,11 @@ namespace {
 
 void terminalWasClosed(int) { std::raise(SIGTERM); }
 
-/// It comes out of any call that draws, and Xlib ends the program after it.
+/// It comes out of any call that draws, also of that which closes the window of a game that has ended already. Xlib
+/// ends the program after it.
 int displayWasLost(void*) {
     static bool isLeaving = false;
-    if (!std::exchange(isLeaving, true)) tellAllThatPlayerIs(true);
+    if (!std::exchange(isLeaving, true) && World::exists()) tellAllThatPlayerIs(true);
     std::_Exit(1);
 }
 
