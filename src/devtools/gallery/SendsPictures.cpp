@@ -2,6 +2,7 @@
 
 #include "engine/draw/RenderTexture.h"
 #include "foundation/device/QZTime.h"
+#include "toolkit/io/net/DevelopersServer.h"
 #include "toolkit/io/net/StreamCameraServer.h"
 #include "toolkit/io/net/TcpServer.h"
 
@@ -31,7 +32,7 @@ Picture smallCopy(const Picture& picture) {
 }  // namespace
 
 void SendsPictures::enabled() {
-    server_ = std::make_shared<Tessera::TcpServer>(port);
+    server_ = Tessera::developersServer(port);
     server_->Start();
 }
 

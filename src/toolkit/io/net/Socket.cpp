@@ -42,16 +42,16 @@ Socket Socket::open(int type) {
     return Socket(succeeding(::socket(AF_INET, type | SOCK_NONBLOCK | SOCK_CLOEXEC, 0), "cannot open a socket"));
 }
 
-void Socket::bind(int port) const {
-    const sockaddr_in place = EndPoint{0, port}.native();
+void Socket::bind(int port, std::uint32_t address) const {
+    const sockaddr_in place = EndPoint{address, port}.native();
     const std::string failure = "cannot take port " + std::to_string(port);
     succeeding(::bind(descriptor_, reinterpret_cast<const sockaddr*>(&place), sizeof place), failure);
 }
 
-void Socket::listen(int port) const {
+void Socket::listen(int port, std::uint32_t address) const {
     const int yes = 1;  // or a restart would have to wait a minute for the last connections to be forgotten
     ::setsockopt(descriptor_, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    bind(port);
+    bind(port, address);
     succeeding(::listen(descriptor_, SOMAXCONN), "cannot listen");
 }
 

@@ -32,9 +32,9 @@ public:
 
     /// SOCK_STREAM or SOCK_DGRAM.
     static Socket open(int type);
-    /// To every address of this machine; port 0 takes a free one.
-    void bind(int port) const;
-    void listen(int port) const;
+    /// At one address of this machine, or at all of them; port 0 takes a free one.
+    void bind(int port, std::uint32_t address = 0) const;
+    void listen(int port, std::uint32_t address = 0) const;
 
     explicit operator bool() const { return descriptor_ >= 0; }
     int descriptor() const { return descriptor_; }

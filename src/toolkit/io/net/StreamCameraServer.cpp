@@ -2,6 +2,7 @@
 
 #include "engine/data/DataFolder.h"
 #include "engine/draw/Screen.h"
+#include "toolkit/io/net/DevelopersServer.h"
 #include "toolkit/io/net/LittleEndian.h"
 #include "toolkit/io/net/TcpServer.h"
 
@@ -26,7 +27,7 @@ void StreamCameraServer::Bucket::FromBytes(std::string_view bytes) {
 }
 
 void StreamCameraServer::enabled() {
-    server = std::make_shared<TcpServer>(port);
+    server = developersServer(port);
     server->Start();
 }
 

@@ -9,7 +9,7 @@ void TcpServer::Start() {
     std::shared_ptr<Socket> socket;
     try {
         socket = std::make_shared<Socket>(Socket::open(SOCK_STREAM));
-        socket->listen(port);
+        socket->listen(port, address_);
     } catch (const std::exception& error) { return ServerFailedToStartEvent.raiseQuietly(*this, error); }
     {
         const std::lock_guard hold(lock_);

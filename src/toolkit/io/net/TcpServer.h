@@ -7,14 +7,15 @@
 
 namespace Tessera {
 
-/// Accepts any number of clients, on every address of this machine. It moves plain bytes, and neither logs nor throws.
-/// The two events of the start are raised inside `Start`, all others on a thread of its own.
+/// Accepts any number of clients, on every address of this machine unless it is told another. It moves plain bytes, and
+/// neither logs nor throws. The two events of the start are raised inside `Start`, all others on a thread of its own.
 class TcpServer {
 public:
     using ConnectedClient = TcpStream;
 
     /// Port 0 takes a free one.
-    explicit TcpServer(int listeningPort) : port(listeningPort) {}
+    explicit TcpServer(int listeningPort, std::uint32_t listeningAddress = 0)
+        : port(listeningPort), address_(listeningAddress) {}
     ~TcpServer() { Stop(); }
 
     void Start();
@@ -45,6 +46,7 @@ private:
     Clients clients() const;
 
     const int port;
+    const std::uint32_t address_;
     mutable std::mutex lock_;
     std::shared_ptr<Socket> listener;
     Clients connectedClients;

@@ -8,6 +8,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/PlatformFacts.h"
 #include "foundation/device/QZTime.h"
+#include "toolkit/io/net/DevelopersServer.h"
 #include "toolkit/io/net/TcpClientConnection.h"
 #include "toolkit/io/net/TcpServer.h"
 #include "toolkit/io/tuning/NetworkSettingsNode.h"
@@ -55,7 +56,7 @@ void NetworkSettingsController::gatherNodes() {
 
 void NetworkSettingsController::listen() {
     lastDataReceivedTime = QZTime::SecondsSinceStart();
-    tcpServer = std::make_shared<TcpServer>(targetPort);
+    tcpServer = developersServer(targetPort);
     tcpServer->BytesReceivedEvent.add([this](auto bytes, const EndPoint& from) { BytesReceivedEvent(bytes, from); });
     tcpServer->ClientDisconnectedEvent.add([this](const TcpStream& client) { cutters_.erase(client.remote()); });
     tcpServer->ServerFailedToStartEvent.add([](TcpServer&, const std::exception& why) { log::warning(why.what()); });

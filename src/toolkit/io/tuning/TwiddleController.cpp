@@ -10,6 +10,7 @@
 #include "engine/input/Input.h"
 #include "engine/interface/Overlay.h"
 #include "foundation/collections/VJJSONParser.h"
+#include "toolkit/io/net/DevelopersServer.h"
 #include "toolkit/io/net/TcpClientConnection.h"
 #include "toolkit/io/net/TcpServer.h"
 #include "toolkit/io/tuning/NetworkTwiddle.h"
@@ -47,7 +48,7 @@ void TwiddleController::checkIdentifiers() const {
 }
 
 void TwiddleController::listen() {
-    server = std::make_shared<TcpServer>(serverPort);
+    server = developersServer(serverPort);
     server->BytesReceivedEvent.add([this](auto bytes, const EndPoint& from) { ServerMessageReceived(bytes, from); });
     server->ClientDisconnectedEvent.add([this](const TcpStream& peer) { cutters_.erase(peer.remote()); });
     server->ServerFailedToStartEvent.add([](TcpServer&, const std::exception& why) { log::warning(why.what()); });

@@ -80,6 +80,7 @@ protected:
         scene.emplace();
         Assets::current().readFolder("content");
         Outside::current().set("editor", asEditor ? "yes" : "no");
+        if (openToNetwork) Outside::current().set("openToNetwork", "yes");
         page = scene->build("object Page @TuningPage");
         page->component<Component>()->setEnabled(false);  // the log
         nodes = page->component<NetworkSettingsController>();
@@ -107,6 +108,7 @@ protected:
         return overheard_;
     }
 
+    bool openToNetwork = false;
     TemporaryFolder folder;
     std::optional<TestScene> scene;
     Ref<SceneObject> page;
@@ -174,6 +176,34 @@ TEST_F(Tuning, NetcatChangesATwiddleInTheEditor) {
     press(Key::S);
     open(true, 0, 0);
     EXPECT_EQ(page->find("Twiddled")->localPosition(), (Vector3{1, 2, 3}));
+}
+
+TEST_F(Tuning, OtherMachinesReachTheGalleryOnlyWhereTheyMay) {
+    const auto freePort = [] {
+        TcpServer any(0);
+        any.Start();
+        return any.Port();
+    };
+    // Another address of this machine stands for that by which others know it.
+    const auto isReached = [](int port) {
+        return std::system(("nc -z -w 5 127.0.0.2 " + std::to_string(port)).c_str()) == 0;
+    };
+    for (const bool isOpen : {false, true}) {
+        SCOPED_TRACE(isOpen);
+        openToNetwork = isOpen;
+        open(true, 0, 0);
+        EXPECT_EQ(isReached(twiddles->listeningPort()), isOpen);
+        open(false, 0, 0);
+        EXPECT_EQ(isReached(nodes->listeningPort()), isOpen);
+        for (const std::string stream : {"StreamCameraServer", "SendsPictures"}) {
+            const int port = freePort();
+            const Ref<SceneObject> source =
+                scene->build("object Source\n    " + stream + "\n        port " + std::to_string(port));
+            EXPECT_EQ(isReached(port), isOpen) << stream;
+            destroy(source);
+            scene->frames();
+        }
+    }
 }
 
 TEST_F(Tuning, ADeviceWithABrokenSnapshotStillTakesAndGivesTwiddles) {
