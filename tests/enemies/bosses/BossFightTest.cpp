@@ -200,10 +200,10 @@ TEST_F(BossFight, OneThatWasMetComesLastAndIsALittleLessNew) {
     flyIntoAnEmptySky();
     meet("islands");
     std::vector<std::string> drawn;
-    for (int boss = 0; boss < 5; ++boss)
-        drawn.push_back(LootDropTableController::instance().dropLootFromBag("boss_spawn_table"));
+    const std::size_t all = LootDropTableController::instance().allLootInTable("boss_spawn_table").size();
+    while (drawn.size() < all) drawn.push_back(LootDropTableController::instance().dropLootFromBag("boss_spawn_table"));
     EXPECT_EQ(drawn.back(), "mission_boss_islands");
-    EXPECT_EQ(std::set(drawn.begin(), drawn.end()).size(), 5u);
+    EXPECT_EQ(std::set(drawn.begin(), drawn.end()).size(), all);
     const std::string boost = "enemy_bot_whale_lastMultiplier" + ConfigurationController::majorReleaseVersion();
     EXPECT_FLOAT_EQ(EconomyController::playerFloatForKey(boost), 1.4f);
     EXPECT_EQ(EconomyController::playerStringForKey("bossesSeen"), "enemy_bot_whale|");

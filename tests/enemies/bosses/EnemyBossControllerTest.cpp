@@ -6,7 +6,7 @@ namespace game {
 
 struct EnemyBossControllerTest : EnemyScene {
     /// With 100 points of health and these lists; each of its guns fires in a direction of its own.
-    EnemyController& boss(const std::string& lists) {
+    void describeBoss(const std::string& lists) {
         kinds(R"(
 blueprint Cannon
     AutoGun
@@ -24,9 +24,15 @@ blueprint Giant @Fly
     EnemyBossController
 )" + lists);
         CommandDispatch::execute("enemyConfig\tgiant\t100\t50\tboss");
+    }
+    EnemyController& boss() {
         EnemyController& giant = enemy("giant");
         giant.object().send("enteredMovementZone");
         return giant;
+    }
+    EnemyController& boss(const std::string& lists) {
+        describeBoss(lists);
+        return boss();
     }
     static std::string shoots(const std::string& list, const std::string& gun) {
         return "        " + list + "\n            -\n                actionType shoot\n                guns " + gun +
@@ -55,11 +61,12 @@ TEST_F(EnemyBossControllerTest, PausesLongerForWhoWantsItEasyButNeverHurries) {
         float shotDelay;
         std::size_t shots;
     } rows[] = {{"easy", 1.5f, 4}, {"medium", 1, 6}, {"extreme", 0.5f, 6}};
+    describeBoss(shoots("fullHealthActions", "Full"));
     for (const auto& row : rows) {
         SCOPED_TRACE(row.level);
         DifficultyController::instance()->difficultySettings[0].shotDelay = row.shotDelay;
         const std::size_t before = shots().size();
-        EnemyController& giant = boss(shoots("fullHealthActions", "Full"));
+        EnemyController& giant = boss();
         scene.seconds(5.5);
         EXPECT_EQ(shots().size() - before, row.shots);
         giant.die();
