@@ -1,6 +1,7 @@
 #include "progression/pilots/SlotItemController.h"
 
 #include "config/Command.h"
+#include "engine/interface/CanvasGroup.h"
 #include "foundation/NotificationServer.h"
 #include "player/Health.h"
 #include "player/battery/GunBattery.h"
@@ -134,9 +135,11 @@ TEST_F(BoostCarousel, AGiftOpensItOnTheBoostWithAButtonThatBlinks) {
     EXPECT_EQ(boosts().currentSelectedID(), "item_shield");
     EXPECT_TRUE(shows("ItemSelectFromBoostBackButton"));
     EXPECT_FALSE(shows("ItemSelectBackButton"));
-    const bool before = sees(kBar + "PlayButton/Icon");
+    const Ref<CanvasGroup> tick =
+        game->menuController->object().find(kBar + "PlayButton/Icon")->component<CanvasGroup>();
+    const float before = tick->alpha;
     scene->seconds(0.34);
-    EXPECT_NE(sees(kBar + "PlayButton/Icon"), before);
+    EXPECT_NE(tick->alpha, before);
 }
 
 }  // namespace
