@@ -207,5 +207,18 @@ TEST_F(UnderAThumb, AllButtonsAreNineMillimetresHigh) {
     Screen::resize(1280, 720, false);
 }
 
+TEST_F(UnderAThumb, ALongListLeavesTheBackButtonFree) {
+    launch({{"platform", "android"}, {"store", "google"}});
+    Screen::resize(450, 800, false);
+    scene->seconds(1);
+    tap("FitoutTopButtons/options");
+    const auto cornersOf = [&](const char* path) {
+        return game->menuController->object().find(path)->component<WidgetRect>()->worldCorners();
+    };
+    EXPECT_LT(cornersOf("OptionsPanel/Room/Card")[2].y,
+              cornersOf("TopButtons/OptionsBackButtonToFitout/backbutton")[0].y);
+    Screen::resize(1280, 720, false);
+}
+
 }  // namespace
 }  // namespace game

@@ -12,7 +12,7 @@ namespace game {
 class FitToList : public Component {
 public:
     Ref<ScrollView> list;
-    Vector2 backButton{124, 104};  // what it takes of the corner
+    Vector2 backButton{124, 113};  // what it takes of the corner
 
     void lateUpdate() override;
 };
