@@ -12,6 +12,7 @@ COMPONENT(DailyMissionsFirstTimeCheck) {
     FIELD(giftText);
     MESSAGE(panelWillMoveIn);
     MESSAGE(panelWillMoveOut);
+    MESSAGE(explanationWasRead);
 }
 
 namespace {
@@ -34,7 +35,7 @@ void DailyMissionsFirstTimeCheck::panelWillMoveIn() {
     EconomyController::save();
 }
 
-void DailyMissionsFirstTimeCheck::panelWillMoveOut() {
+void DailyMissionsFirstTimeCheck::explanationWasRead() {
     if (giftText) giftText->setActive(false);
 }
 

@@ -9,7 +9,8 @@ public:
     Ref<SceneObject> giftText;  // of the explanation; it shows only then
 
     void panelWillMoveIn();
-    void panelWillMoveOut();
+    void panelWillMoveOut() { explanationWasRead(); }
+    void explanationWasRead();
 
 private:
     static bool giveTickets();

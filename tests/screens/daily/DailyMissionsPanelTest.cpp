@@ -33,6 +33,23 @@ INSTANTIATE_TEST_SUITE_P(, DailyMissionsByHandTest,
                          testing::Values(Hand::finger, Hand::mouse, Hand::keys, Hand::controller),
                          [](const auto& row) { return nameOf(row.param); });
 
+TEST_F(DailyMissionsPanelTest, OnlyTheFirstExplanationTellsOfAGift) {
+    begin(Hand::finger, {{"date", "2040-03-10"}});
+    const auto tellsOfGift = [&] { return find("DailyMissionsInfoPanel/Gift")->isActive(); };
+    choose("FitoutBottomButtons/DailyMissions/Shown/Missions");
+    EXPECT_TRUE(tellsOfGift());
+    choose("DailyMissionsInfoPanel/Card/Yes");
+    choose("Calendar/DailyMissionsPanel/Help");
+    EXPECT_TRUE(shows("DailyMissionsInfoPanel"));
+    EXPECT_FALSE(tellsOfGift()) << "in the same visit";
+
+    begin(Hand::finger, {{"date", "2040-03-10"}}, true);
+    choose("FitoutBottomButtons/DailyMissions/Shown/Missions");
+    choose("Calendar/DailyMissionsPanel/Help");
+    EXPECT_TRUE(shows("DailyMissionsInfoPanel"));
+    EXPECT_FALSE(tellsOfGift()) << "after the next start";
+}
+
 TEST_P(DailyMissionsByHandTest, TodaysIsFoundFailedContinuedAndWonAndAPastOneIsBought) {
     begin(GetParam(), {{"date", "2040-03-10"}});
     const auto today = write("Parcels8\tShieldStartWith, BoostStingy", 2), past = write("Kills110", 0, 9);
