@@ -36,7 +36,7 @@ public:
 
     void AdjustChanceForEntry(std::string_view key, float multiple, bool keep);
     void AdjustChanceForEntryWithAltKey(std::string_view alternateKey, float multiple, bool keep);
-    /// Whatever it was multiplied by before; for good.
+    /// Takes the place of any earlier multiplier, and outlives resets.
     void setMultiplierWithAltKey(std::string_view alternateKey, float multiplier);
     void AddAlternateLootKey(std::string_view key, std::string_view alternateKey);
     void ResetAdjustedChances();

@@ -46,7 +46,7 @@ public:
                                             bool keep);
     void AddAlternateLootKey(std::string_view tableName, std::string_view lootKey, std::string_view alternateLootKey);
     void ResetTableMultipliers(std::string_view tableName);
-    /// It is not drawn again in this run, and is a little less new.
+    /// The boss is not drawn again in this run, and is a little less new.
     void bossWasSeen(const std::string& boss);
     /// The bosses met in this run may come again, with the weight they have by now.
     void resetBossesSeen();

@@ -54,7 +54,7 @@ public:
                      Notification::SimpleAction simpleAction);
     void removeObserver(SceneObject* owner, std::string_view notificationMessage);
 
-    /// An error of an observer reaches the poster; the observers after it are then not called.
+    /// An error in an observer reaches the poster; the observers after it are then not called.
     void postNotification(std::string_view notificationMessage, const Value& notificationObject = {});
     void clearAllNotifications() { notifications.clear(); }
     void dumpListForNotification(std::string_view notificationMessage);

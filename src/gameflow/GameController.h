@@ -173,7 +173,7 @@ public:
     // --- Adverts
     /// A video for coins; the offers come back after it.
     void showVideoAd(const std::string& placement);
-    /// A video for who is short of coins at the prize machine.
+    /// A video for a player who is short of coins at the prize machine.
     void showVideoAdForPrize();
     /// A video for the tickets of a daily mission once more.
     void doubleAwardWithAd();

@@ -18,20 +18,20 @@ class EnemyController;
 /// "newcomer ID DEED TIMES" of the configuration names the deed that brings one: "pilots", "flights", "bosses" or
 /// "quests", the last three also over one landscape only, as "quests_forest"; another line may name another deed that
 /// does, too. Two texts more announce it, the news and the name in it, and it may have a stand-in. What has come stays.
-/// Daily missions and exhibitions have everything, and so has who played before there were such steps.
+/// Daily missions and exhibitions have everything, and so has anybody who played before there were such steps.
 ///
 /// Only what waits for "victories" is hard and not just new: it comes to nobody who has not beaten so many bosses, and
 /// never at exhibitions. (A boss that flew away also counts as one of the "bosses".)
 class Newcomers : public Component {
 public:
     static bool hasCome(const std::string& id);
-    /// Who or what comes instead of one who is still to come.
+    /// What comes in place of a newcomer that is still to come; all others stand for themselves.
     static const std::string& standInFor(const std::string& id);
     /// What a present holds, from the table that the setting names.
     static std::string drawFromPresent(std::string_view tableSetting);
-    /// Draws until something comes that has come.
+    /// Draws again until it gets something that is no longer to come.
     static std::string drawOne(const std::function<std::string()>& draw);
-    /// Keeps all if none has come.
+    /// Takes out of a list what is still to come, unless that is all there is.
     template <class T, class Id = std::identity>
     static void leaveOutThoseToCome(std::vector<T>& list, Id id = {}) {
         std::vector<T> there;

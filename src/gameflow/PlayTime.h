@@ -19,7 +19,7 @@ RoutineHandle afterPlay(Component& host, float time, std::function<void()> step)
 RoutineHandle changeInPlay(Component& host, float time, std::function<void(float)> action,
                            std::function<void()> completion = {});
 
-/// From the game, in each frame of a pause.
+/// The game calls it in each frame of a pause.
 void countPause();
 
 }  // namespace game

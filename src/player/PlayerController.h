@@ -74,7 +74,7 @@ public:
 
     void touchDown();
     void touchUp();
-    /// Invulnerable and flashing. The protection ends when the last who asked for it is done.
+    /// Invulnerable and flashing. Calls may overlap: the protection lasts until the last one is over.
     void unbreakableForSeconds(float seconds);
     void setUnbreakable(bool protectedNow);
     void gainCoins(int count);
@@ -133,7 +133,7 @@ private:
     /// A step of a death; clearing the run cancels it.
     void soon(float delay, std::function<void()> step);
 
-    int protectors_ = 0;  // who makes it invulnerable now
+    int protectors_ = 0;  // how many calls make it invulnerable now
     bool protectedByOthers_ = false;
     std::vector<RoutineHandle> pending_;
     Ref<AudioSourceController> loopController;

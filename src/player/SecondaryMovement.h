@@ -10,7 +10,7 @@ public:
     virtual void stopMovement() {}
 
     void activateSecondaryMovement(bool active) { active ? startMovement() : stopMovement(); }
-    /// Tells those above it that it is there.
+    /// Makes itself known to the ship or enemy above it.
     void created() override;
 };
 

@@ -17,7 +17,7 @@ public:
 
     /// A visitor has done something.
     static void Stop();
-    /// For at least so long. Outside the exhibition's edition neither does anything.
+    /// Keeps the autoplayer away for at least so long. Outside the exhibition's edition neither `Stop` does anything.
     static void Stop(float seconds);
     /// The autoplayer plays, or is about to.
     static bool started() { return *started_; }

@@ -44,7 +44,7 @@ public:
     // --- Each of these leads to the next check by itself.
     void waitAndCheck(float seconds = 1);
     void checkForNextEvent();
-    /// In any letter case; any other where there is none of that name.
+    /// The letter case does not count. Where no button has that name, it presses any other.
     void pressButtonWithName(const std::string& name);
     void pressRandomButton();
     void pressButton(Button& button, float seconds);

@@ -13,7 +13,7 @@ public:
     bool hideUI = false;
     Ref<CanvasGroup> uiCanvas;
     std::string screenshotName = "skies";
-    std::string setting;  // it works only while this one says yes; empty for always
+    std::string setting;  // the key works only while this setting says yes; empty for always
 
     void update() override;
 

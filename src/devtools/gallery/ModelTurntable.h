@@ -12,7 +12,7 @@ class ModelTurntable : public Component {
 public:
     Ref<SceneObject> stand;  // the blueprint of a place: a model on "Tilt/Plate", which turns, and a text for its name
     int stands = 8;
-    Ref<Slider> chooser;  // has a step for each few
+    Ref<Slider> chooser;  // has one step for each group of models
     float degreesPerSecond = 40;
 
     void start() override;

@@ -13,7 +13,7 @@ public:
     void update() override;
 
 private:
-    /// The one of that number, shown at those pixels.
+    /// Shows the mark of that number at those pixels.
     SceneObject& place(std::vector<Ref<SceneObject>>& marks, std::size_t number, SceneObject& blueprint,
                        const Vector3& pixels);
 

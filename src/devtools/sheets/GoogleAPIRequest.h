@@ -23,7 +23,7 @@ struct GoogleAPIRequest {
     WebRequest::Pairs headers, postFields;
     std::string bodyData;
     Callback callback;
-    bool answerIsSecret = false;  // then a good one is kept out of the log
+    bool answerIsSecret = false;  // then a good answer is kept out of the log
 
     /// While no game is playing there are no frames to wait in: then it returns only after the answer.
     void send(const Shared& followUp) const;

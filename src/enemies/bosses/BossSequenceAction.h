@@ -20,7 +20,7 @@ class ModelSwapAnimation;
 ENUM(BossSequenceActionType, wait, animate, shoot, changeModels, animateSecondaryModels, swapSecondaryModels,
      playExplosions, playSound, stopLoopingSound);
 
-/// One step of what a boss does. What its type has no use for is not read.
+/// One step of what a boss does. Fields that its type has no use for are not read.
 struct BossSequenceAction {
     BossSequenceActionType actionType = BossSequenceActionType::wait;
     float timeTillNextAction = 0;  // seconds

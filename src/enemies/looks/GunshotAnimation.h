@@ -17,7 +17,7 @@ public:
     float zBoingMin = 0.9f, zBoingMax = 1.1f;
     float squeezeTime = 0.2f, popTime = 0.1f, resetTime = 0.1f;  // seconds
 
-    /// Whoever dies squeezed is in shape again in its next life.
+    /// An enemy that dies squeezed is in shape again in its next life.
     void disabled() override;
     void gunWillShoot(float seconds) override;
     void compress();

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Stays on the muzzle, and ends with whoever holds the gun.
+/// Keeps a shot on the muzzle, and ends it with whoever holds the gun.
 class MovementFixedPosition : public Movement {
 public:
     void restart() override;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Base of those who fly to a place of the screen, hold it, and choose whether they fire on the way or there.
+/// Base of movers that fly to a place of the screen, hold it, and choose whether they fire on the way or there.
 class MovementToStation : public Movement {
 public:
     bool hoversAroundZone = false;
@@ -16,7 +16,7 @@ public:
     virtual void didExitZoneProximity();
 
 protected:
-    /// True when that has changed.
+    /// True when the enemy has just come near the station or left it.
     bool noticeProximity(const Vector3& station);
     Vector3 randomHoverAmount() const;
 

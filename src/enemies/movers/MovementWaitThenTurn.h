@@ -3,9 +3,9 @@
 
 namespace game {
 
-/// Flies on for a while, turns once, and flies on. How, says the configuration, at every restart. Its times are those
-/// of a game at speed 1, and get shorter as it speeds up: so it turns at the same place, and who turns back above the
-/// plane does so at any difficulty.
+/// Flies on for a while, turns once, and flies on. The configuration says how, at every restart. Its times are those of
+/// a game at speed 1, and get shorter as it speeds up: so it turns at the same place, and an enemy that turns back
+/// above the plane does so at any difficulty.
 class MovementWaitThenTurn : public Movement {
 public:
     float waitTime = 2;      // seconds

@@ -8,7 +8,7 @@ class MovementWiggle : public Movement {
 public:
     float turnSpeed = 125;                                                     // degrees a second
     float turnDuration = 0.3f, forwardDuration = 0.3f, firstTurnDelay = 0.5f;  // seconds
-    bool randomTweak = true;                                                   // of the first delay
+    bool randomTweak = true;                                                   // the first delay varies by chance
 
     void restart() override;
     void updateWhileAlive() override;

@@ -12,8 +12,8 @@ public:
 /// Curls about one of its axes.
 class MovementPlayerBulletCurve : public Movement {
 public:
-    std::vector<Curve> angleOverTime;  // degrees a second; one of them is taken
-    std::vector<Vector3> axis;         // one of them is taken, too
+    std::vector<Curve> angleOverTime;  // degrees a second; each shot takes one of these curves
+    std::vector<Vector3> axis;         // each shot takes one of these, too
     float timeToLive = 0.25f;          // seconds
 
     void restart() override;

@@ -16,14 +16,14 @@ public:
 protected:
     /// An enemy that can be targeted; none when there is none.
     static Ref<SceneObject> pickTarget();
-    /// It was killed: its object waits in a pool, or flies as another one.
+    /// The enemy was killed: its object waits in a pool, or flies as another one.
     static bool isLost(const Ref<SceneObject>& enemy);
 
     Ref<SceneObject> enemyTargeted;
     float initialSpeed = 1, countdown = 0;
 
 private:
-    int enemyTagetCountdown = 3;  // frames in which it may still look for one
+    int enemyTagetCountdown = 3;  // frames in which it may still look for an enemy
 };
 
 }  // namespace game

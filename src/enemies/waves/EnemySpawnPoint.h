@@ -9,7 +9,7 @@ namespace game {
 class EnemyController;
 class Movement;
 
-/// A named place where enemies come in. The base has none to give.
+/// A named place where enemies come in. This base gives none.
 class EnemySpawnPoint : public Component {
 public:
     Ref<SceneObject> enemyContainer;  // the object tagged so, when not set
@@ -26,7 +26,7 @@ public:
     /// The enemy's mover makes way for one of that kind, which starts at once.
     Ref<Movement> attachMover(EnemyController& enemy, WaveFormationMovementType type);
 
-    /// One from the pool, or the stand-by enemy for an id without a blueprint.
+    /// An enemy from the pool, or the stand-by enemy for an id without a blueprint.
     static Ref<SceneObject> pooledEnemy(const std::string& enemyID);
     /// Begins its life.
     static void wake(EnemyController& enemy, const std::string& enemyID, const std::string& spawnPoint);

@@ -20,13 +20,13 @@ class WaveDefinition : public Asset, public WaveEndTrigger {
 public:
     static constexpr const char* ENEMIES_RANDOM_KEY = "EnemySpawns";
 
-    std::vector<std::string> tags;  // it can be picked by them
+    std::vector<std::string> tags;  // missions can pick the wave by these
     std::string commandScript;      // for the shape `command`
     WaveShape shape = WaveShape::spline;
-    bool addRandomTags = false;  // to those that its enemies are looked up by
+    bool addRandomTags = false;  // enemies are looked up by more tags, from the table below
     std::string randomTagChunkedTable;
     DifficultyCountType randomTagChunkType = DifficultyCountType::missionCount;
-    bool useTerrainTags = false;  // the same with `terrainTag`
+    bool useTerrainTags = false;  // and by `terrainTag`
     std::string terrainTag;
 
     // --- Where they come from and how they fly
@@ -82,7 +82,7 @@ public:
     WaveEnemyPickType pickType = WaveEnemyPickType::sequential;
     bool onlyPickFromStartOfList = false;  // `sequential` starts afresh with each wave
     WaveCountType countType = WaveCountType::count;
-    int spawnCountMaxHealth = 50;  // of all together, for `maxHealth`
+    int spawnCountMaxHealth = 50;  // health of all enemies together, for `maxHealth`
     float spawnCountMaxHealthDifficultyFactor = 0;
     DifficultyCountType spawnCountMaxHealthDifficultyCountType = DifficultyCountType::missionCount;
     int spawnCount = 10;

@@ -12,7 +12,7 @@ struct WaveEndTrigger {
     float waveTime = 5;  // seconds, for `timedWave`
     float waveTimeDifficultyFactor = 0;
     DifficultyCountType waveTimeDifficultyCountType = DifficultyCountType::missionCount;
-    bool shortcutWaveTimeForZeroEnemies = true;  // nobody waits for the clock of an empty sky
+    bool shortcutWaveTimeForZeroEnemies = true;  // ends a timed wave early when no enemy is left
     int minimumUnits = 0;                        // that may still be alive, for `lessThanUnits`
     float minimumUnitsDifficultyFactor = 0;
     DifficultyCountType minimumUnitsDifficultyCountType = DifficultyCountType::missionCount;

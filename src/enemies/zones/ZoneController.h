@@ -27,7 +27,7 @@ struct ZoneBucket {
     Ref<SceneObject> zoneTarget;
     std::vector<LookingForZone*> items;
 
-    /// The first one keeps the place; the others see it for this frame and draw again in the next.
+    /// The first mover keeps the place; the others get it for this frame and draw again in the next.
     void add(LookingForZone& looker);
 };
 
@@ -44,7 +44,7 @@ public:
     void bootstrap();
     void update() override;
 
-    /// The action is told a zone at once or in a later frame, and again whenever another one must do.
+    /// The action is told a zone at once or in a later frame, and again whenever the mover must take another one.
     void lookingForZone(Movement& mover, GameZoneType type, LookingForZone::SetTargetAction action);
     void remove(Movement& mover);
     /// One of the ways out, by chance.

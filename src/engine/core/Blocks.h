@@ -16,7 +16,7 @@ struct Shelf {
 };
 
 void* take(std::size_t size, Shelf& shelf);
-/// From the shelf for all of that size that have none of their own.
+/// From the shelf for all blocks of that size whose type has no shelf of its own.
 void* take(std::size_t size);
 void giveBack(void* block, std::size_t size);
 

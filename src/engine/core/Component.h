@@ -138,7 +138,7 @@ constexpr unsigned overriddenHooks() {
     })
 /// Hears messages also while its object is hidden.
 #define HEARS_WHILE_HIDDEN() table.info.hearsWhileHidden = true
-/// Others take the first one that they find on an object, so content may not give it a second, of whatever subtype.
+/// Other code takes the first of these that it finds on an object, so content may not add a second, of any subtype.
 #define ONE_PER_OBJECT() table.info.onePerObject = true
 /// An asset that is read from a file of its own: `FROM_FILES("pictures", ".png .jpg")`, below the content folder.
 #define FROM_FILES(folder_, endings_) (table.info.folder = (folder_), table.info.endings = (endings_))

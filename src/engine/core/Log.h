@@ -20,8 +20,8 @@ inline void warning(std::string_view text, const SceneObject* about = nullptr) {
 inline void error(std::string_view text, const SceneObject* about = nullptr) { write(Channel::error, text, about); }
 
 using Listener = std::function<void(Channel, const std::string& text)>;
-/// Who reads along instead of the terminal: tests, the developer console. None brings the terminal back.
-/// Returns the one before. Lines may come from any thread, one at a time.
+/// Sets who reads along instead of the terminal: tests, the developer console. None brings the terminal back. Returns
+/// the listener before. Lines may come from any thread, one at a time.
 Listener listen(Listener listener);
 
 /// The first error since the last time this was asked; empty if all went well.

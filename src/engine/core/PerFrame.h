@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// A static variable for what thousands ask in every frame: it is worked out at the first question of each.
+/// A static variable that thousands read in every frame: its value is worked out at the first question of the frame.
 template <class T, T (*workOut)()>
 class PerFrame {
 public:
@@ -13,7 +13,7 @@ public:
             renew();
         return value_;
     }
-    /// For who changes what it depends on.
+    /// For code that changes what the value depends on.
     void forget() { frame_ = -1; }
 
 private:

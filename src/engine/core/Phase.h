@@ -15,10 +15,10 @@ public:
     Phase(int Component::*place, void (Component::*call)(), const char* name)
         : place_(place), call_(call), name_(name) {}
 
-    /// Who is added during the run has its first call in the next.
+    /// A component that is added during the run has its first call in the next one.
     void add(Component& component);
     void remove(Component& component);
-    /// Gives up the place of one that is destroyed.
+    /// Gives up the place of a component that is destroyed.
     void forget(Component& component);
     void run();
 

@@ -40,7 +40,7 @@ public:
     }
     /// Stays the same after the object is gone, and never comes again.
     std::uint64_t id() const { return std::uint64_t(generation_) << 32 | slot_; }
-    /// For who will soon follow it, and many others.
+    /// For code that will soon follow this reference and many others.
     void fetchAhead() const { __builtin_prefetch(&detail::slots[slot_]); }
 
 private:

@@ -118,7 +118,7 @@ public:
         return nullptr;
     }
 
-    // --- Messages by name. Who has no answer is passed over; hidden objects do not hear.
+    // --- Messages by name. Components without an answer are passed over; hidden objects do not hear.
     void send(Name message, const Value& argument = {});
     void broadcast(Name message, const Value& argument = {});  // and to everything below
     void sendUp(Name message, const Value& argument = {});     // and to everything above
@@ -152,7 +152,7 @@ private:
         if (isWatched_) tellChildrenOfMove();
     }
     void tellChildrenOfMove();
-    /// Asks to be told of the next move of anything above. Who has not looked since the last one needs no telling.
+    /// Asks to be told of the next move of anything above. An object that has not looked since then needs no telling.
     void watchAbove() const;
     bool isVisible() const { return active_ || (blueprint_ && activeSelf_); }
     void updateActivity();

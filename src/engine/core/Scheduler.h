@@ -44,7 +44,7 @@ private:
     struct Waiting {
         double due;            // game time
         std::int64_t frame;    // not before this one
-        std::uint64_t ticket;  // who asked earlier has a lower one
+        std::uint64_t ticket;  // whoever asked earlier has a lower one
         std::coroutine_handle<> resume;
         std::uint32_t task, generation;  // of the routine; for a timer its place, and 0
     };
@@ -71,8 +71,8 @@ private:
 
     std::deque<Task> tasks_{Task{}};  // a deque: tasks stay where they are; number 0 is none
     std::vector<std::uint32_t> free_;
-    // Thousands wait for seconds on end. They stand around a dial by their time, and a frame looks only at the marks
-    // that the hand passes. Who waits for more than one round is passed over until the right one.
+    // Thousands of routines wait for seconds on end. They stand around a dial by their time, and a frame looks only at
+    // the marks that the hand passes. One that waits for more than a round is passed over until the right one.
     static constexpr int kMarks = 256, kMarksPerSecond = 32;
     std::array<std::vector<Waiting>, kMarks> dial_;
     std::int64_t hand_ = 0;  // the mark of the last frame, counted over all rounds

@@ -63,16 +63,16 @@ public:
     void mention(std::string_view kind, const Outline& entry);
     /// The names of a kind that were read since the last time.
     std::vector<Outline> takeMentions(const std::string& kind);
-    /// Takes them, and reports each that names nothing with its file and line.
+    /// Takes these names, and reports each that names nothing with its file and line.
     void checkNames(const std::string& kind, const std::function<bool(const std::string&)>& exists);
 
-    /// One made at run time; it lives until it is discarded.
+    /// An asset that is made at run time; it lives until it is discarded.
     template <class T>
     T& make(std::string name = {}) {
         return static_cast<T&>(make(TypeOf<T>::info, std::move(name)));
     }
     Asset& make(const TypeInfo& type, std::string name);
-    /// With the same field values.
+    /// A copy with the same field values.
     template <class T>
     T& copy(const T& original) {
         return static_cast<T&>(copyOf(original));

@@ -12,7 +12,7 @@ public:
     std::string text;
 
     void load(const std::string& path) override;
-    /// "content/texts/credits.txt:12: " for the first line that is this one, or nothing.
+    /// "content/texts/credits.txt:12: " for the first line that equals `line`; empty without one.
     std::string placeOf(std::string_view line) const;
 };
 

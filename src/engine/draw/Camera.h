@@ -47,7 +47,7 @@ public:
     Vector3 screenToWorld(const Vector3& point) const { return viewportToWorld(screenToViewport(point)); }
     Vector3 viewportToScreen(const Vector3& point) const;
     Vector3 screenToViewport(const Vector3& point) const;
-    /// For who asks of many places whether they are in this part of the viewport.
+    /// For code that asks of many places whether they are in this part of the viewport.
     ViewRegion region(const Rect& part) const;
     /// From the near plane into the picture.
     Ray viewportRay(Vector2 point) const;

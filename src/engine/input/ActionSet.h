@@ -32,10 +32,10 @@ public:
     void stopListening() { listening_ = nullptr; }
     bool isListening() const { return listening_ != nullptr; }
 
-    /// Asked first; false refuses it. Without this function all are taken.
+    /// Asked first about each control that the player chooses; false refuses it. Without this function all are taken.
     std::function<bool(InputAction&, const Binding&)> bindingFound;
     std::function<void(InputAction&, const Binding&)> bindingAdded;
-    /// It was accepted but does not fit, for this reason.
+    /// The control was accepted but does not fit, for this reason.
     std::function<void(InputAction&, const Binding&, const std::string& reason)> bindingRejected;
 
 private:

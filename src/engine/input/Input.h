@@ -64,7 +64,7 @@ public:
     static void record(const std::string& path);
     /// Until the recording is over, the real devices are ignored.
     static void replay(const std::string& path);
-    /// One that was begun in an earlier start of the game goes on in the next.
+    /// A recording that was begun in an earlier start of the game goes on in the next.
     static void setRecording(std::unique_ptr<InputRecording> recording);
     static std::unique_ptr<InputRecording> takeRecording();
 

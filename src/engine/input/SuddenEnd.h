@@ -5,7 +5,7 @@ namespace engine {
 /// Every object hears whether the player is there: a game saves when he leaves, and counts down before it goes on.
 void tellAllThatPlayerIs(bool elsewhere);
 
-/// Who closes the terminal of the game leaves it as by its window, and who loses the display has it saved.
+/// When its terminal is closed the game ends as by its window; when the display is lost it saves before it ends.
 void heedSuddenEnds();
 
 }  // namespace engine

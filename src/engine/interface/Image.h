@@ -34,7 +34,7 @@ private:
     void paintSoft(const WidgetPaint& paint, const Texture& texture, const Rect& place);
     void paintSector(const WidgetPaint& paint, const Texture* texture, const Rect& place, float amount) const;
 
-    const Texture* softened_ = nullptr;  // whose colours these are
+    const Texture* softened_ = nullptr;  // the picture that these colours are taken from
     std::vector<Color> softColors_;
 };
 

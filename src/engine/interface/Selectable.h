@@ -26,7 +26,7 @@ public:
     Ref<Selectable> left, up, right, down;
     Ref<Selectable> link(MoveDirection direction) const;
 
-    /// And so are the groups above it.
+    /// Whether the player can use it: it is interactable, and so are the groups above it.
     bool isInteractable() const;
     /// Interactable, and its object is active.
     bool isUsable() const { return isActive() && isInteractable(); }

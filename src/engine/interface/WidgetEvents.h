@@ -21,7 +21,7 @@ public:
     void pointerUp(int id, Vector2 position, bool isGone);
     /// The system has taken it away: nothing is clicked.
     void pointerCancelled(int id);
-    /// Pointers that are held over it, and whose press nobody took who is still there, go down on it anew.
+    /// Pointers held over `taker` go down on it anew, if nobody took their press or whoever took it has left.
     void takeIdlePointers(const SceneObject& taker);
     void wheelTurned(Vector2 position, float steps);
     /// Without it pointers pass all widgets by, as while a controller is in use.

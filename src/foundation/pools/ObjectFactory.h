@@ -31,10 +31,10 @@ public:
     Ref<SceneObject> defaultShadowQuad;
     Ref<SceneObject> brivaneCritter;  // what an enemy becomes when it is polymorphed
     Ref<SceneObject> targetRetical;
-    Ref<Material> goldModeReplacedMaterial;  // and every one whose name begins with its name
+    Ref<Material> goldModeReplacedMaterial;  // replaced in gold mode, with all whose names begin with its name
     Ref<Material> goldModeMaterial;
 
-    // --- Filled in before `main` begins, by those above who know
+    // --- Filled in before `main` begins, by the parts of the game above that know
     static inline Ref<SceneObject> (*newGoldPiggyHead)() = nullptr;
     static inline bool (*playerIsActive)() = nullptr;
 
@@ -51,7 +51,7 @@ public:
                                              const Ref<SceneObject>& defaultBlueprint);
     void returnPooledObject(const Ref<SceneObject>& object);
     void returnPooledObjects(const std::vector<Ref<SceneObject>>& objects) { objectPool.returnObjects(objects); }
-    /// One that no pool knows, named exactly like its blueprint.
+    /// An object that no pool knows, named exactly like its blueprint.
     Ref<SceneObject> createObject(const std::string& blueprintName, const Vector3& position, const Quaternion& rotation,
                                   const Ref<SceneObject>& parent);
     /// Puts the thing in the place of its template, which goes.

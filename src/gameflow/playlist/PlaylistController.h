@@ -66,7 +66,7 @@ public:
     Ref<QuestDefinition> currentQuest;
     std::string currentMissionTag = "000";
     std::shared_ptr<WaveRun> waveRun;  // the last that began; after a death, what a continue goes on with
-    int course = 0;  // another one when a quest was started or the run ended: whoever was at work stops then
+    int course = 0;  // changes when a quest starts or the run ends: what an earlier course still had to do stops then
 
     // --- Content by name; letter case does not matter
     Ref<WaveDefinition> waveWithName(const std::string& name);
@@ -109,7 +109,7 @@ private:
     void beginQuest(const Ref<QuestDefinition>& quest);
     /// False when a step of the quest has started another one, or ended the run: then there is nothing to play here.
     bool chooseMission();
-    /// A quest's first choice may fail; later there is none left when it does.
+    /// When a quest's first choice gives no mission it chooses once more; later that ends the quest.
     void playFirstMission();
     void playNextMission();
     void playMissionAfterNone(const std::string& occasion);

@@ -14,7 +14,7 @@ public:
     void update() override;
     void playerHasDied() override;
 
-    /// One that is on already stays on no longer.
+    /// Switches the beam on for `timeEnabled`. While it is on, another call does not prolong it.
     void activateBullet();
 
 private:

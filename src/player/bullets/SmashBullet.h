@@ -17,7 +17,7 @@ public:
     void update() override;
 
 private:
-    Ref<EnemyController> enemy_;  // whose part it is, if it is one
+    Ref<EnemyController> enemy_;  // the enemy that the zone belongs to, if any
 };
 
 }  // namespace game

@@ -27,7 +27,7 @@ public:
     void bootstrap();
     /// Once the configuration has defined them.
     void InitializeAchievements();
-    /// They are in the player store now, in place of those of this device: the best of both is kept.
+    /// The cloud's records are in the player store now, in place of this device's: the best of both is kept.
     void cloudDidBringRecords();
     /// By the name of its file, in any folder and letter case.
     Ref<Texture> iconNamed(const std::string& name) const;

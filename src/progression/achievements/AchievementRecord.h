@@ -18,14 +18,14 @@ struct AchievementRecord {
     };
     std::vector<Level> levels;
     std::string countedIDs;     // with commas between them
-    bool hasCountedIDs = true;  // a record from before groups kept their own has not
+    bool hasCountedIDs = true;  // false for a record from before each group kept its own ids
 
     /// Whatever is missing or makes no sense counts as not begun.
     static AchievementRecord read(std::string_view text, std::size_t levelCount);
     std::string text() const;
     std::vector<std::string> counted() const;
     void count(const std::string& id) { countedIDs += (countedIDs.empty() ? "" : ",") + id; }
-    /// Keeps of each thing what is further on.
+    /// Takes over whatever is further on in the other record.
     void merge(const AchievementRecord& other);
 
 private:

@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// A boost for who does badly without one, once after each start of the game. The first comes free, after ten minutes.
+/// A boost for players who do badly without, once after each start of the game. The first is free, after ten minutes.
 class BoostOffer : public OfferPanel {
 public:
     int scoreUnder = 100;

@@ -32,7 +32,7 @@ private:
     bool firstRoundLowScore = false, secondRoundLowScore = false;
 };
 
-/// For who keeps beating bosses.
+/// For a player who keeps beating bosses.
 class HarderDifficultyOffer : public DifficultyOffer {
 public:
     void offerWasShown() override { killedBossPreviously = false; }

@@ -35,7 +35,7 @@ public:
 private:
     Offers offersThat(OfferPanelShowState wish) const;
     Offers candidates() const;
-    /// One that must be alone pushes out all others, unless it is passed over.
+    /// An offer that must be alone pushes out all others, unless it is passed over.
     bool choose(const Offers& offers, bool byChance);
     int shownOffers() const { return std::min(3, int(offersToShow.size())); }
 

@@ -6,7 +6,7 @@ namespace game {
 /// A secret pilot has been earned and waits to be fetched.
 class SecretUnlockOffer : public OfferPanel {
 public:
-    /// From now on he waits. Who has waited before comes after him.
+    /// From now on this pilot waits; those who have waited before come after him.
     static void pilotWasEarned(const std::string& pilotId);
     /// Empty when nobody waits.
     static std::string waitingPilot();

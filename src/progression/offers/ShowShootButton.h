@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// Tells who flies with keys or a controller that the plane can fire by itself.
+/// Tells a player who flies with keys or a controller that the plane can fire by itself.
 class ShowShootButton : public OfferPanel {
 public:
     int maxTimesToShow = 3;

@@ -57,7 +57,7 @@ public:
     int addXP(int xpToAdd, bool applyDifficultyMultiplier);
     /// Whether he has earned experience that does not count for him yet.
     bool awaitsXP() const { return awardsOnTheirWay_ > 0; }
-    /// What does not count yet brings the next level.
+    /// Whether the experience that does not count yet brings the next level.
     bool willLevelUp() const;
     bool shouldLevelUp();
     void clearRoundXP() { xpThisRoundLevel = 0; }

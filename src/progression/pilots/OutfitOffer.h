@@ -25,7 +25,7 @@ public:
 
 private:
     std::string key_;
-    float titlesRoom_ = 0;  // from where up, when there is a description
+    float titlesRoom_ = 0;  // where the title begins when there is a description below it
 };
 
 }  // namespace game

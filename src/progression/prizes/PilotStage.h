@@ -31,7 +31,7 @@ public:
     void playButtonWasPressed();
 
 protected:
-    /// And takes all panels away.
+    /// Shows the pilot on the stage, and takes all panels away.
     void present(const std::string& pilotId);
 
 private:

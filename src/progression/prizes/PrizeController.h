@@ -38,7 +38,7 @@ public:
     Ref<ModelSwapAnimation> buttonAnimator;
     Ref<Label> mysteryBoxPurchasePrice, choicePurchasePrice;
     Ref<Button> choiceButton;
-    Ref<Button> newPilotButton;  // promises one whom the player has not got
+    Ref<Button> newPilotButton;  // promises a pilot whom the player has not got
     Ref<SceneObject> claw;
     Vector3 clawMax, clawMin;    // its place at the top and in the pile
     float clawXOffset = 0.04f;   // how far it swings to each side
@@ -126,7 +126,7 @@ private:
     const char* priceKey(bool special) const;
     int price(bool special) const;
     void learnFirstPrices();
-    /// They follow the collection.
+    /// Prices grow with the number of pilots that the player has won.
     void raisePrices();
     void refuse(int cost);
     void pay(int cost, bool special);

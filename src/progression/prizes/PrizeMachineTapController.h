@@ -18,7 +18,7 @@ public:
     Vector3 startBounce, bounceVector;                // its place at rest and pressed in
     float pressDownTime = 0.1f, springUpTime = 0.1f;  // seconds
 
-    bool shakeOnTap = false;  // and do nothing else
+    bool shakeOnTap = false;  // a tap only shakes the machine
     std::function<void()> tapAction;
 
     void onTap(std::function<void()> action);

@@ -23,7 +23,7 @@ public:
 
     /// Gives the camera a texture of the screen's size, unless it has one.
     static Ref<RenderTexture> fitToScreen(Camera& camera);
-    /// Has the first one ready: a driver may take more than a frame over it, which shows in a flight.
+    /// Makes the first texture ahead of time: a driver may take more than a frame over it, which shows in a flight.
     static void prepareFilm();
 
 private:

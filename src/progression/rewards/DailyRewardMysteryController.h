@@ -19,7 +19,7 @@ public:
     void unlockNewCharacter();
     void unlockBoost();
 
-    /// Who has come back often enough finds a secret pilot waiting.
+    /// A player who has come back often enough finds a secret pilot waiting.
     static void checkForYuley();
 };
 

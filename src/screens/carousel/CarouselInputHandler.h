@@ -57,7 +57,7 @@ public:
     /// A pilot further for each step. A touchpad sends parts of one.
     void turnWheel(float steps);
 
-    // --- Moves. No row is that of the slots for a slew, and else the one that the player moves.
+    // --- Moves. Without a row, `slewToKid` moves the slots, and the others the row that the player moves.
     void slewToKid(SceneObject& kid, SceneObject* row = nullptr);
     void snapToKid(SceneObject& kid);
     /// Moves nothing and gives false at the end of the row.

@@ -59,7 +59,7 @@ public:
 
 private:
     void showPlayOrUnlock();
-    /// The nearest one that way that is not won and not in the future.
+    /// The nearest mission that way that is not won and not in the future.
     Mission openMissionBeside(int step) const;
 
     Mission displayedMission;

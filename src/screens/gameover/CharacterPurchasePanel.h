@@ -20,7 +20,7 @@ public:
     Ref<Label> priceLabel, titleLabel;
     bool useTryCharacter = false;  // the one who is on trial, in place of one that the player lacks
     bool giveBonusCoins = false;
-    bool needsInternet = true;  // as one does that leads to a purchase or to an advert
+    bool needsInternet = true;  // for panels that lead to a purchase or to an advert
 
     void start() override;
     void panelWillMoveIn();

@@ -16,7 +16,7 @@ public:
     float wayToFly = 5;      // units
     float leastTime = 1.5f;  // seconds in which it can be read
     Ref<LocalizedUIText> words;
-    std::string keyOnTelevision;  // of what they say where there is nothing to touch; empty for the same
+    std::string keyOnTelevision;  // of the text for devices without touch; empty for the same text
 
     void start() override;
     void update() override;

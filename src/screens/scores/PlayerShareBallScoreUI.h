@@ -3,7 +3,7 @@
 
 namespace game {
 
-/// The best score of the ball game on such a photo.
+/// The best score of the ball game, on the photo that players share.
 class PlayerShareBallScoreUI : public Component {
 public:
     Ref<Label> scoreLabel;

@@ -12,7 +12,7 @@ class PlayerTicketsUI : public CurrencyLabel {
 public:
     Ref<Label> ticketsLabel;
     Ref<Button> button;
-    Ref<SceneObject> shopSign;  // shows while the button leads there
+    Ref<SceneObject> shopSign;  // shows while the button leads to the shop
 
     void start() override;
     void update() override;

@@ -7,7 +7,7 @@ namespace game {
 class ScoreButtonController : public Component {
 public:
     Ref<SceneObject> activeButton, inactiveButton;  // the second may be missing
-    bool isAfterAFlight = false;                    // then the way back leads to its end, not to the hangar
+    bool isAfterAFlight = false;                    // then the way back leads to the flight's end, not to the hangar
 
     void panelWillMoveIn();
     void showScores();

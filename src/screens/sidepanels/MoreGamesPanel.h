@@ -13,7 +13,7 @@ class MoreGamesPanel : public SingletonNode<MoreGamesPanel>, public IVariableDef
 public:
     Ref<SceneObject> bannerBlueprint, bannerParent;
 
-    /// Adds to those that are there.
+    /// Adds banners to those that are there.
     void Populate(const std::vector<GameEntity>& games);
     void panelWillMoveIn();
     Ref<Selectable> defaultSelectable() override { return buttons_.empty() ? nullptr : buttons_.front(); }

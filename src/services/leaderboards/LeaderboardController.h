@@ -23,7 +23,7 @@ public:
     void loadAchievementProgress(PlatformDependantLeaderboardController::AchievementsCallback callback) {
         platformLeaderboard->loadAchievementProgress(std::move(callback));
     }
-    /// They may come while the title shows, before anybody listens.
+    /// The scores may come while the title shows, before anybody listens.
     const std::vector<FriendScore>& loadedScores() const { return platformLeaderboard->loadedScores(); }
 
     int highScore = 0;

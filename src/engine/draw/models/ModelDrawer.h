@@ -28,7 +28,7 @@ public:
     };
 
     void add(const Look& look, const Copy& copy);
-    /// Where the order counts: joins only the one added just before.
+    /// Where the order counts: a copy is joined only to the one that was added just before it.
     void append(const Look& look, const Copy& copy);
     /// Draws all that was added and forgets it; `seeThrough` blends it with what is behind.
     void draw(const Matrix4& viewProjection, bool seeThrough);
