@@ -89,7 +89,7 @@ void ZoomlyGoogleDocConfig::downloadConfiguration() {
         },
         [this](const std::string&, const std::string&) {
             reportFailure();
-            loadConfiguration();  // else the game would be left without any
+            loadConfiguration();  // else the game would be left without a configuration
         },
         "downloadConfiguration", kBundleTimeout);
 }

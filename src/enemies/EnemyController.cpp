@@ -414,7 +414,7 @@ void EnemyController::die() {
     // Now, however long it takes to fall: the player may crash before a boss has blown up.
     if (const Ref<EconomyController> economy = EconomyController::instance()) economy->enemyDidDie(scoreValue);
     if (deathHandler) {
-        if (shouldDropPowerup) post("TryToDropPowerupNotification", this);  // the others leave what their handler says
+        if (shouldDropPowerup) post("TryToDropPowerupNotification", this);  // else the handler says what it leaves
         return deathHandler->handleDeath(*this, [self = Ref(this)] {
             if (self) self->completeDeath();
         });

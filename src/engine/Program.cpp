@@ -157,7 +157,7 @@ int play(const RunOptions& options, const std::string& title, const std::string&
 }  // namespace
 
 int runProgram(const std::vector<std::string>& arguments, const std::string& title, const std::string& firstScene) {
-    std::signal(SIGPIPE, SIG_IGN);  // who writes to a broken connection is told, and not killed
+    std::signal(SIGPIPE, SIG_IGN);  // else a write to a broken connection would end the program
     try {
         const RunOptions options = RunOptions::parse(arguments);
         if (options.help) return std::printf("%s", RunOptions::describe().c_str()), 0;

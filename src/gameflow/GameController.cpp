@@ -291,7 +291,7 @@ namespace {
 
 constexpr const char *kRepeatsTutorial = "repeatsTutorial", *kPanelsBefore = "tutorialPanelsBeforeRepeat";
 
-/// Who has left it in the middle need not go through it again to reach the hangar.
+/// A player who has left it in the middle need not go through it again to reach the hangar.
 void forgetRepeatedTutorial() {
     if (!EconomyController::playerFlagForKey(kRepeatsTutorial)) return;
     EconomyController::setPlayerFlagForKey(kRepeatsTutorial, false);
@@ -330,7 +330,7 @@ bool GameController::shouldShowTutorial() { return !EconomyController::playerFla
 
 void GameController::startTutorial() {
     NotificationServer& server = NotificationServer::instance();
-    server.removeObserver(&object(), "TutorialDidCompleteNotification");  // of one that was not finished
+    server.removeObserver(&object(), "TutorialDidCompleteNotification");  // of a tutorial that was not finished
     server.addObserver(*this, "TutorialDidCompleteNotification", &GameController::tutorialDidComplete);
     EconomyController::setPlayerFlagForKey("hasSeenTutorial", false);
     EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 0);
@@ -338,7 +338,7 @@ void GameController::startTutorial() {
     ignoreFirstInput = playerIsActive = progressBarEnabled = true;
     gamePlaySpeed = normalSpeed;
     continuesAvailable = 0;
-    player->playerHealth->maxShield = 2;  // of the lessons; an earlier flight has taken it away
+    player->playerHealth->maxShield = 2;  // for the lessons; an earlier flight has taken it away
     rememberBestScores();
     AnimationHelper::playAfterDelay(this, 0.4f, [] { post("GameShouldClearNotification"); });
     AnimationHelper::playAfterDelay(this, 0.8f, [this] {
@@ -366,7 +366,7 @@ void GameController::hideTutorialInputIntro() {
 
 void GameController::startTutorialPlaylist() {
     menuController->showGameHUD(false);
-    menuController->swapTopScoreForScore();  // no first touch will, and the tutorial goes on into a real flight
+    menuController->swapTopScoreForScore();  // usually the first touch of a flight does this
     showPanelWithName("PauseButtonPanel", 1);
     if (!playlist) playlist = findComponent<PlaylistController>();
     playlist->startTutorial();

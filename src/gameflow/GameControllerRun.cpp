@@ -451,7 +451,7 @@ void GameController::applicationPaused(bool paused) {
         return PlatformSpecificCloudSave::instance().saveToCloud();
     }
     startOfSessionAnalytics();
-    // Who never closes the game plays on a row of days all the same.
+    // A player who never closes the game plays on a row of days all the same.
     if (hasBooted) EconomyController::instance()->daysInARowCalendar->calculateCalendar();
     if (pausedByPlayer) {
         gameIsPaused = true;

@@ -102,7 +102,7 @@ void Newcomers::define(Command& command) {
 }
 
 void Newcomers::learnWhoPlays() {
-    // Once flights brought missions, not quests: who had them then keeps them.
+    // Once flights brought missions, not quests: players who had missions then keep them.
     const std::string before = counterOf("flights_before_quests");
     if (!EconomyController::playerHasKey(before))
         EconomyController::setPlayerIntForKey(before, EconomyController::playerIntForKey(counterOf("flights")));
@@ -132,7 +132,7 @@ void Newcomers::announceSoon() {
     AnimationHelper::playAfterDelay(this, kSecondsOfNews, [this] {
         willAnnounce_ = false;
         if (everythingIsThere() || !GameController::instance()->playerIsActive) return;
-        bossIsThere() ? announceSoon() : announceNext();  // nothing covers its face
+        bossIsThere() ? announceSoon() : announceNext();  // no news covers a boss
     });
 }
 

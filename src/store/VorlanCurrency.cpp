@@ -70,7 +70,7 @@ VorlanCurrency::Transactions VorlanCurrency::transactionsIn(std::string_view tex
     return transactions;
 }
 
-/// Whoever spent tickets that a lost copy had earned starts again at 0.
+/// A player who spent tickets that a lost copy had earned starts again at 0.
 void VorlanCurrency::recalcTotal() {
     total_ = 0;
     for (const auto& [second, amount] : transactionList_) total_ += amount;

@@ -211,7 +211,7 @@ void GameAutoplayer::fingerDown(float x, float y) {
 void GameAutoplayer::fingerUp() {
     puppetHolder->setActive(false);
     eventCollector->fakeInputDown = fingerIsDown = false;
-    if (Input::touches().empty()) eventCollector->touchUp();  // who has just taken over keeps hold of the plane
+    if (Input::touches().empty()) eventCollector->touchUp();  // a visitor who just took over keeps hold of the plane
 }
 
 void GameAutoplayer::placePuppet(float x, float y, float z) {

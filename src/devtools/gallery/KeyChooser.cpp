@@ -39,7 +39,7 @@ void KeyChooser::choose() {
 }
 
 bool KeyChooser::accepts(const Binding& binding) {
-    if (std::holds_alternative<MouseButton>(binding)) return false;  // it is for the widgets
+    if (std::holds_alternative<MouseButton>(binding)) return false;  // mouse buttons are for the widgets
     if (actions().cancel.isBoundTo(binding)) return end("All stays as it was."), false;
     for (const InputAction* other : actions().actions()) {
         if (other == &actions().fire || !other->isBoundTo(binding)) continue;

@@ -99,7 +99,7 @@ Routine EnemyBossController::fight() {
     co_await repeatWhileAbove(0, &tenPercentHealthActions);
 }
 
-/// Of its pauses: longer for who wants it easy, and for nobody shorter than its patterns were made for.
+/// A factor for the boss's pauses: longer for players who want it easy, but never shorter than its patterns need.
 static float patience() {
     const Ref<DifficultyController> difficulty = DifficultyController::instance();
     return difficulty ? std::max(1.0f, difficulty->shotDelayMultiplier()) : 1;

@@ -86,7 +86,7 @@ void Movement::checkWhileOffScreen() {
         return;
     }
     if (!hasBeenVisible) {
-        // On its way in it may take its time: only who flies away, unseen, is given up.
+        // An enemy may take its time on the way in: only one that flies away, unseen, is given up.
         const float distance = seenAt.length();
         const bool comesCloser = distance <= kNearZero || distance <= distanceFromZero;
         distanceFromZero = distance;

@@ -22,7 +22,7 @@ void MovementSplineFollower::attachToSpline(const Ref<SplinePath>& path, float m
     if (myController) myController->setDormant(true);
 }
 
-/// Who has not come yet need not leave.
+/// An enemy that has not come yet need not leave.
 void MovementSplineFollower::flee() {
     if (needsActivation) return cull();
     Movement::flee();

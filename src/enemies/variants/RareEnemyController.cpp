@@ -15,7 +15,7 @@ COMPONENT(RareEnemyController) {
 }
 
 namespace {
-constexpr float kWorthOfAHit = 0.2f;    // on the countdown; a coin takes as much off it
+constexpr float kWorthOfAHit = 0.2f;    // the countdown after a hit; each coin takes as much off it
 constexpr float kBetweenCoins = 0.36f;  // seconds
 constexpr float kCoinScatter = 1.5f;
 }  // namespace

@@ -12,7 +12,7 @@ COMPONENT(EnemyTemplate) {
 }
 
 void EnemyTemplate::drawGizmos() {
-    object().name = blueprintKey + "_template";  // what is looked at tells what it is
+    object().name = blueprintKey + "_template";  // so that the list of objects tells what it is
     Gizmos::current().color = gizmoColor;
     GizmoExtensions::DrawTriangle(object().position(), object().rotation(), 1);
 }

@@ -20,7 +20,7 @@ constexpr float kFadedAtMost = 6;  // seconds; then it can be hit wherever it is
 void MovementZoneJumperHalloween::findEnemy() {
     if (enemyController) return;
     enemyController = object().component<EnemyController>();
-    enemyController->takeOwnMaterial();  // who can be hit must not look faded because another one is
+    enemyController->takeOwnMaterial();  // an enemy that can be hit must not look faded because another one is
     swapper = object().component<ModelSwapAnimation>();
 }
 

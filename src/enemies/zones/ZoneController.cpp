@@ -66,7 +66,7 @@ void ZoneController::update() {
     // When a run is cleared, enemies go back to their pool without a word.
     std::erase_if(lookers, [](const LookingForZone& each) { return !each.theMover || !each.theMover->isActive(); });
     for (ZoneBucket& bucket : buckets) bucket.items.clear();
-    for (LookingForZone& looker : lookers) {  // who has looked for longest comes first
+    for (LookingForZone& looker : lookers) {  // the mover that has looked for longest comes first
         if (looker.zoneIndex < 0) looker.zoneIndex = randomZoneIndex(looker.zoneType);
         buckets[std::size_t(looker.zoneIndex)].add(looker);
     }

@@ -178,8 +178,8 @@ void SceneObject::send(Name message, const Value& argument) {
 }
 
 void SceneObject::broadcast(Name message, const Value& argument) {
-    // Who answers may move objects about: go by who was there at the start of each level. Nothing is freed before the
-    // end of the frame.
+    // Those who answer may move objects about: go by what was there at the start of each level. Nothing is freed before
+    // the end of the frame.
     static std::vector<SceneObject*> family;
     send(message, argument);
     const std::size_t first = family.size();

@@ -12,7 +12,7 @@ constexpr double kHair = 1e-6;  // times are sums of frames: so much too early i
 double lateness = 0;  // how long before this frame the step that runs now was due
 
 /// What falls between two frames happens late, but what follows counts from when it was due: otherwise all that repeats
-/// would be slower on some displays. Who has missed a whole beat does not make up for it.
+/// would be slower on some displays. A routine that has missed a whole beat does not make up for it.
 double dueIn(double seconds) { return Time::now + seconds - (lateness < seconds ? lateness : 0); }
 
 }  // namespace
@@ -94,7 +94,7 @@ void Scheduler::finish(std::uint32_t number) {
 }
 
 void Scheduler::stopTask(std::uint32_t number) {
-    // One that is running goes on to its next wait and ends there.
+    // A routine that is running goes on to its next wait and ends there.
     Task& task = tasks_[number];
     task.stopped = true;
     if (!task.stepping) finish(number);
@@ -158,7 +158,7 @@ bool Scheduler::hasEnded(const Waiting& routine) const { return !isRunning({rout
 
 void Scheduler::resumeDue() {
     for (const Waiting& each : due_) {
-        lateness = each.due > 0 ? std::max(Time::now - each.due, 0.0) : 0;  // 0 is who only waited for a frame
+        lateness = each.due > 0 ? std::max(Time::now - each.due, 0.0) : 0;  // 0: the routine only waited for a frame
         if (!each.resume)
             callTimer(each.task);
         else if (!hasEnded(each))

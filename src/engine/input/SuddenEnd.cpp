@@ -31,7 +31,7 @@ void tellAllThatPlayerIs(bool elsewhere) {
 }
 
 void heedSuddenEnds() {
-    // Who wants the game to outlive its terminal has it ignore this already.
+    // Whoever wants the game to outlive its terminal has this signal ignored already.
     if (std::signal(SIGHUP, terminalWasClosed) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     // SDL has loaded that library where the display needs it; the game itself does not.
     using Handler = int (*)(void*);

@@ -35,7 +35,7 @@ SceneObject* handlerAbove(SceneObject* object) {
 template <class Handler, class... Expected, class... Arguments>
 void tell(SceneObject* object, void (Handler::*method)(Expected...), const Arguments&... arguments) {
     if (!object) return;
-    // Who hears it may add and destroy components.
+    // Whoever hears the event may add and destroy components.
     std::vector<Ref<Component>> hearers;
     for (Component* each : object->components())
         if (each->isActive() && dynamic_cast<Handler*>(each)) hearers.emplace_back(each);
@@ -100,7 +100,7 @@ void WidgetEvents::goOver(Press& pointer, SceneObject* object) {
     const Ref<SceneObject> before = std::exchange(pointer.over, object), after = object;
     if (before == after) return;
     const Pointer event = pointer;
-    // From one to the top or to what both stand below; who hears it may destroy its object.
+    // From one object upwards, but not to what the other is below, too; whoever hears it may destroy its object.
     const auto tellUpwards = [](SceneObject* from, const Ref<SceneObject>& other, const auto& say) {
         for (Ref<SceneObject> each = from, next; each && !(other && other->isBelow(*each)); each = next) {
             next = each->parent();

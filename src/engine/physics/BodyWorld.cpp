@@ -123,7 +123,7 @@ private:
             std::make_unique<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(mass, this, whole_.get(), inertia));
         if (!isFree_) {
             rigid_->setCollisionFlags(btCollisionObject::CF_KINEMATIC_OBJECT);
-            rigid_->setRestitution(1);  // how a bounce goes is for the free one to say
+            rigid_->setRestitution(1);  // the free body decides how things bounce
             rigid_->setFriction(1);
         }
         const int layer = colliders.front()->object().layer();

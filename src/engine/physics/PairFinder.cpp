@@ -24,7 +24,7 @@ const std::vector<PairFinder::Pair>& PairFinder::find(const Layers& layers) {
     const auto count = [this](int layer) { return boxes_[std::size_t(layer)].size(); };
     std::ranges::sort(order, {}, [&](int layer) { return std::pair(count(layer), layer); });
 
-    // Who comes later looks for those before it; the last ones, who are the most, need not be in the grid at all.
+    // Boxes on a later, fuller layer look for those on earlier ones, so the fullest need not be in the grid at all.
     LayerMask later{}, entered{}, looking{};
     for (auto layer = order.rbegin(); layer != order.rend() && count(*layer) > 0; ++layer) {
         later.bits |= 1u << *layer;

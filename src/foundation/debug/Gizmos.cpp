@@ -15,7 +15,7 @@ void Gizmos::frameBegins() {
     if (!DebugLines::current().areShown) return;
     color = Color::white;
     matrix = {};
-    const std::vector<SceneObject*> objects = World::current().topLevel();  // who draws may add some
+    const std::vector<SceneObject*> objects = World::current().topLevel();  // a component that draws may add objects
     for (SceneObject* object : objects) object->broadcast(drawGizmos);
     if (selected) selected->send(drawGizmosSelected);
 }

@@ -32,7 +32,7 @@ Ref<SceneObject> FindChildByName(const SceneObject& target, std::string_view nam
 }
 
 void SetActiveInChildren(SceneObject& parent, bool state) {
-    const std::vector<SceneObject*> children = parent.children();  // who wakes may add some
+    const std::vector<SceneObject*> children = parent.children();  // a child that wakes may add some
     for (SceneObject* child : children) child->setActive(state);
 }
 

@@ -140,7 +140,7 @@ void MissionDefinition::playMission(PlaylistController& playlist, std::function<
     playWave(0);
 }
 
-/// Who has a finger or a key down need not wait.
+/// A player who has a finger or a key down need not wait.
 static Routine awaitPlayer(std::function<void()> next) {
     while (!GameController::instance()->player->playerMovement->isSteered()) co_await nextFrame();
     next();

@@ -255,7 +255,7 @@ void PlaylistController::playMission() {
 
 void PlaylistController::missionDidEnd() {
     const int before = course;
-    // Should its last words end the run, a continue goes on with the next one.
+    // Should the mission's last command end the run, a continue goes on with the next mission.
     const Ref<MissionDefinition> ended = std::exchange(currentMission, nullptr);
     ended->missionCompleted();
     ++missionCount;

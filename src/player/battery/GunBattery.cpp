@@ -148,7 +148,7 @@ void GunBattery::addGunIntoSequence(PlayerGun& gun, bool mayChangeToSideGun) {
     } else {
         slot.addGun(gun);
     }
-    if (firing_.isRunning() && !currentGunSource) startGunLoop();  // the first one of who had none
+    if (firing_.isRunning() && !currentGunSource) startGunLoop();  // the first gun of a ship that had none
     showInCockpit();
 }
 

@@ -57,7 +57,7 @@ void Bullet::stopFlying() {
     object().send(bulletDidExplode);
     isExploded = true;
     setEnabled(false);
-    enableCollider(true);  // who is hit twice looks at the flag
+    enableCollider(true);  // whatever it hits again looks at `isExploded`
 }
 
 void Bullet::explode(const Ref<SceneObject>&) {

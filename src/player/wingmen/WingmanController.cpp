@@ -67,7 +67,7 @@ void WingmanController::powerupWingman() {
     if (MathfExtensions::parseBool(loot.dropChunkedLoot("powerup_double_wingcat", collected))) powerupWithID(id, false);
 }
 
-/// Asked for whenever there is room. Who has stayed need not come again.
+/// Called whenever there is room. A sidekick that has stayed need not come again.
 void WingmanController::startSidekick(const std::string& wingcatID) {
     for (const Ref<Wingman>& each : {leftWingman, rightWingman})
         if (each && each->wingmanActive && each->object().name == wingcatID)

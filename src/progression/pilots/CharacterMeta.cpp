@@ -28,7 +28,7 @@ CharacterMeta::CharacterMeta(const Command& line)
       defaultShipKey(shipKey) {
     struct List {
         std::vector<std::string>* keys;
-        const std::string* first;  // what it always offers
+        const std::string* first;  // what the list always offers
     };
     const List lists[] = {{&switchingTerrainKeys, &defaultTerrainKey},
                           {&tags, nullptr},

@@ -53,7 +53,7 @@ std::optional<OutfitPart> PilotOutfit::partOfLevel() const {
     for (const OutfitPart part : kParts)
         if (pilot_.level > 0 && openingLevel(part) == pilot_.level) return part;
     if (pilot_.level == kLandscapeLevel)
-        return OutfitPart::plane;  // who changes landscapes by himself gets more planes
+        return OutfitPart::plane;  // a pilot who changes landscapes by himself gets more planes
     return {};
 }
 

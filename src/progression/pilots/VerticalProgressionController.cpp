@@ -43,7 +43,7 @@ int xpForHighScore() {
     return int(std::nearbyint(float(EnvironmentController::intForKey("xpGetHighScore")) / 100 * float(score)));
 }
 
-/// A best score is celebrated when nobody goes on any more; who leaves before that has its experience all the same.
+/// A best score is celebrated when nobody goes on any more; a player who leaves before has its experience all the same.
 void promiseXPForHighScore(const CharacterMeta& pilot) {
     const Ref<DailyMissionController> missions = findComponent<DailyMissionController>();
     const bool isMission = missions && missions->currentDailyMission;

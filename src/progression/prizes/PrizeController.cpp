@@ -182,7 +182,7 @@ void PrizeController::WaitForChoice() {
 
 void PrizeController::StopWaiting() {
     report("Stop waiting");
-    stop(choiceMove_);  // who has gone back must not pay when the machine arrives
+    stop(choiceMove_);  // a player who has gone back must not pay when the machine arrives
     prizeContainer->setActive(false);
     choiceMoveTransform->setPosition(displayPosition);
     tapControl->onlyWobble();

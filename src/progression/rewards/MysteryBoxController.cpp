@@ -67,7 +67,7 @@ void MysteryBoxController::prepare() {
     AnimationHelper::playAfterDelay(this, 0.1f, [this] { paint(); });
 }
 
-/// Who won many boxes before safes were counted does not begin with the smallest goals again.
+/// A player who won many boxes before safes were counted does not begin with the smallest goals again.
 int MysteryBoxController::safesOpened() const {
     const int counted = EconomyController::playerIntForKey(counterKey);
     const int boxes = EconomyController::playerTotalMysteryBoxes();
@@ -120,7 +120,7 @@ void MysteryBoxController::unlockSafeStep2() {
         menus.showOffersFromQuestGift();
 }
 
-/// Until then it stays owed: who leaves earlier sees it open after his next run.
+/// Until then the safe stays owed: a player who leaves earlier sees it open after his next run.
 void MysteryBoxController::safeWasOpened() {
     book(std::max(0, bookedPoints() - unlockPoints));
     EconomyController::incrementPlayerIntForKey(counterKey, 1);

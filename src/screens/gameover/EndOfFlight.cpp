@@ -33,7 +33,7 @@ bool EndOfFlight::isOver() const {
 
 void EndOfFlight::update() {
     dim();
-    // Who still taps as in the flight is not in a hurry.
+    // A player who still taps as in the flight is not in a hurry.
     const bool isShow = isOver() && part_ == 1 && !PanelUINavigation::active();
     if (!isShow) heedsFrom_ = Time::real + 0.5;
     hurry(isShow && (hurries_ || (Time::real > heedsFrom_ && anythingWasPressed())));

@@ -106,7 +106,7 @@ void AdNetworkController::showVideoInTheDark(const std::string& placement, std::
     showVideoAd(inTheDark(GameAdFormat::Rewarded, ended), placement);
 }
 
-/// Whether it has earned its reward.
+/// Whether the video has earned its reward.
 bool AdNetworkController::videoEnded(GameAdEvent last) {
     const bool closed = last == GameAdEvent::AdClosed, rewarded = std::exchange(*isAdReward, false) && closed;
     if (rewarded) post("VideoAdWasCompletedNotification");

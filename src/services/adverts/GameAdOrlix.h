@@ -13,7 +13,7 @@ public:
     void Initialize(InitializationDelegate done) override;
     void LoadAd(GameAdFormat format, LoadDelegate done) override;
     bool AdReady(GameAdFormat format) const override;
-    /// With none ready nothing happens, and nobody hears of it.
+    /// With no advert ready nothing happens, and nobody hears of it.
     void ShowAd(GameAdFormat format, const std::string& placement, DisplayDelegate listener) override;
 
 private:

@@ -26,7 +26,7 @@ public:
     void LoadRewardAd() { load(GameAdFormat::Rewarded); }
     bool InterstitialAdReady() const { return isReady(GameAdFormat::Interstitial); }
     bool RewardedAdReady() const { return isReady(GameAdFormat::Rewarded); }
-    // With none ready nothing happens, and nobody hears of it.
+    // With no advert ready nothing happens, and nobody hears of it.
     void ShowInterstitialAd(const std::string& placement);
     void ShowRewardedAd(const std::string& placement);
 

@@ -54,7 +54,7 @@ void GPGSCloudSave::read(const SavedGame& game) {
         bool isJson = false;
         const JsonValue json = VJJSONParser::JsonDecode(text, isJson);
         const bool isUnderstood = text.empty() || (isJson && json.as<JsonValue::Table>());  // a new one is empty
-        // A damaged one stays so for every device, unless one of them writes a new one.
+        // A damaged saved game stays so for every device, unless one of them writes a new one.
         if (!isUnderstood && !setAside(text)) return readFailed();
         readEnded(game, isUnderstood ? PlatformSpecificCloudSave::contentOf(json) : Content());
     });

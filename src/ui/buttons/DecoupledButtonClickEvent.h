@@ -10,7 +10,7 @@ namespace game {
 class DecoupledButtonClickEvent : public Component, public PointerClickHandler, public SubmitHandler {
 public:
     std::string notification;
-    float deafFor = 0;  // seconds from when its panel appears: who still taps as before did not mean this button
+    float deafFor = 0;  // seconds from when its panel appears: a tap may have been meant for what was there before
 
     void panelWillMoveIn();
     void pointerClicked(const Pointer&) override { submitted(); }

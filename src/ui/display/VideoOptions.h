@@ -23,7 +23,7 @@ public:
 
     static constexpr int antialiasingValues[] = {0, 2, 4, 8};  // samples a pixel
 
-    /// What he has never chosen stays as the machine has it.
+    /// What the player has never chosen stays as the machine has it.
     static void BootApplyVideoPrefs();
     static int savedAntialiasingIndex();
     static void setSavedAntialiasingIndex(int index);

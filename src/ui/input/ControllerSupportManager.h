@@ -55,7 +55,7 @@ public:
     MoveDirection lastNavDirection = MoveDirection::none;
     bool lastFlyWasDiscrete = false, lastUINavWasDiscrete = false;
 
-    /// Called with the new family, while `LastInputType` is still the old one. None is left out once its owner is gone.
+    /// Called with the new family, while `LastInputType` is still the old one, for as long as `owner` exists.
     void observeInputType(Component& owner, std::function<void(InputType)> action);
     void forgetInputType(Component& owner);
 

@@ -124,7 +124,7 @@ public:
     void showDailyMissionContinue();
     int calculateContinueCoins() const;
     int calculateDailyMissionContinueCoins() const;
-    /// Gives these banners to keys and controllers.
+    /// Lets keys and controllers reach these banners.
     void SetContinueBannerNavigation(std::vector<std::string> banners, float delay);
     void hideContinue();
     void hideDailyMissionContinue();
@@ -145,10 +145,10 @@ public:
     void skipDeathPressed(bool runMachine);
     void showSharePolaroidPanel(float delay);
     void hideSharePolaroidPanel(bool fromHighScore);
-    /// Without a photo, that on the screen.
+    /// Without a photo it shares the one on the screen.
     void shareThisPolaroid(Ref<SharePolariod> photo);
     void shareButtonWasPressed();
-    /// Gives whether there are any.
+    /// Gives whether there are any offers.
     bool showOffers();
     void showGameOverWithOffers();
     void showOffersFromEarnCoins();
@@ -168,7 +168,7 @@ public:
     /// Opens the gift, once for each showing.
     void freeGiftWasActivated();
     void showFreeGiftMoneyBanner(int amount);
-    /// The same with a button that leads on.
+    /// The same banner with a button that leads on.
     void showBonusMoneyBanner(int amount);
     void showFreeTicketMoneyBanner(int amount);
     void backFromFreeGift();

@@ -55,9 +55,9 @@ public:
 
     /// The next move in does not happen, if it is asked for within a second.
     void suppressNextMoveIn();
-    /// The same for half a second and the way out, with all that ask in the same frame.
+    /// Ignores the next move out, if it is asked for within half a second, and all others in its frame.
     void suppressNextMoveOut();
-    /// For those who hear "panelWillMoveIn" and do not want it.
+    /// For listeners that hear "panelWillMoveIn" and want to prevent it.
     void cancelMoveIn() { lastChanceCancel = true; }
 
     /// The buttons of a panel that is leaving belong to a screen that is over.

@@ -27,7 +27,7 @@ public:
     Ref<SceneObject> camPosition, headPosition, logoPosition, enemyPosition;  // the spots of this photo
 
     void bootstrap();
-    /// Puts the two on the stage, while the ship still knows them.
+    /// Puts the pilot and the enemy on the stage, while the ship still knows them.
     void prepareShot();
     void takePhoto() { run(shootAtTheEndOfTheFrame()); }
     void activateScene(bool state) override;

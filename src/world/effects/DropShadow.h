@@ -16,7 +16,7 @@ public:
     Vector3 offset{0.5f, -2, -0.1f};  // in the world: below all that flies, above all that stands
     float size = 1.15f;               // beside the model's, the soft rim included
 
-    /// For the rest of the run nothing throws one.
+    /// For the rest of the run nothing throws a shadow.
     static void switchAllOff();
 
     void start() override { findModels(); }

@@ -9,7 +9,7 @@ class MixerGroup;
 
 namespace game {
 
-/// One of the sources that all sounds share. Who started a loop keeps it, and stops it.
+/// One of the sources that all sounds share. Whoever starts a loop keeps the source, and stops it.
 class AudioSourceController : public Component {
 public:
     /// While it is off, what is started is not heard. Loops wait until it is on again.

@@ -20,7 +20,7 @@ struct PitchedAudioList {
     bool dampenOverlaps = false;  // softer when the last one has not finished
     bool looped = false;
 
-    /// One that is drawn.
+    /// A pitch that is drawn by chance.
     float pitch() const;
     float pitchAt(float position) const { return pitchCurve.empty() ? 1 : pitchCurve(position); }
     Ref<AudioClip> clip() const;

@@ -77,7 +77,7 @@ private:
 
     Ref<AudioSourceController> nextSource();
     void balanceMusic(float elapsed);
-    // A list gives its source also when there is nothing to play, a loop does not.
+    // `playList` gives its source also when there is nothing to play, `playLoop` does not.
     Ref<AudioSourceController> playList(PlayWithID play, const std::string& id);
     Ref<AudioSourceController> playListUnlessAdIsShowing(PlayWithID play, const std::string& id);
     Ref<AudioSourceController> playLoop(PlayWithID play, const std::string& id);

@@ -3,11 +3,11 @@
 
 namespace game {
 
-/// Drives its children along x; who leaves at one end comes in at the other.
+/// Drives its children along x; one that leaves at one end comes in at the other.
 class HopseyLaneController : public Component {
 public:
     float laneSpeed = 1;
-    float randomExtent = 0.1f;  // so much faster or slower
+    float randomExtent = 0.1f;  // the lane is up to this much faster or slower
     float maxX = 10, minX = -10;
 
     void start() override;

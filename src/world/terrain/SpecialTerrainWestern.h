@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Who has downed enough enemies over the desert, in however many flights, is offered a secret pilot.
+/// A player who has downed enough enemies over the desert, in any number of flights, is offered a secret pilot.
 class SpecialTerrainWestern : public Component {
 public:
     std::string spaceTableName = "western_terrain_table";

@@ -75,7 +75,7 @@ private:
     Routine process();
     Routine replaceAll();
     void cullRows();
-    /// Another one than to the left and in the row behind.
+    /// A tile other than those to the left and in the row behind.
     std::string drawTile(std::size_t index, const std::string& left);
     void giveBack(const Ref<SceneObject>& tile);
     void autoAddTerrain();

@@ -22,7 +22,7 @@ public:
     bool openssl(const std::string& arguments) const {
         return std::system(("cd " + folder() + " && openssl " + arguments + " >/dev/null 2>&1").c_str()) == 0;
     }
-    /// With its keys.
+    /// The folder with its keys.
     std::string folder() const { return folder_.path; }
 
     /// For a service at that address, which ends in "/".

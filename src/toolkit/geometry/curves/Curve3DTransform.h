@@ -36,7 +36,7 @@ private:
 
     std::vector<Vector3> cachePositions;
     std::vector<Curve::Key> keys_;
-    bool isNew_ = false;  // who draws the line has yet to hear of it
+    bool isNew_ = false;  // whoever draws the line has yet to hear of it
 };
 
 }  // namespace Tessera

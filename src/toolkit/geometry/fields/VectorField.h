@@ -5,7 +5,7 @@
 
 namespace Tessera {
 
-/// Base of those that know a direction for every place in a box.
+/// Base of the fields that know a direction for every place in a box.
 class VectorField : public Component {
 public:
     Ref<QZBounds> qzbounds;

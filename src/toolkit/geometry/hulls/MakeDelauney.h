@@ -13,7 +13,7 @@ public:
     std::vector<QZTriangle3D> triangles;
 
 protected:
-    /// For who looks along `view`.
+    /// Joins the points to triangles that face a viewer who looks along `view`.
     void buildSurface(const Vector3& view);
     void buildSurfaceForMainCamera();
     void drawTriangles() const;

@@ -24,14 +24,14 @@ public:
 
     MeshData() = default;
     explicit MeshData(const Mesh& mesh);
-    /// Merged.
+    /// Merges equal corners.
     explicit MeshData(const std::vector<QZQuad>& quads);
 
     /// Empties the lists, which keep their memory.
     void clear();
     /// Merges equal corners into the first of them, in the order of their use, and drops those that are not used.
     void OptimiseArrays();
-    /// Of the first equal record, or -1.
+    /// The number of the first equal record, or -1.
     static int GetNewIndex(const std::vector<VertexData>& check, const VertexData& target);
     /// A new one, which lives until it is discarded.
     Mesh& GetMesh(bool includeNormals, bool includeColors, bool includeUvs) const;

@@ -12,7 +12,7 @@ class FlockNeighbours {
     using Vector3 = engine::Vector3;
 
 public:
-    /// Sums over the others; who is at the very same place is not seen.
+    /// Sums over the other members; one at the very same place is not seen.
     struct Survey {
         float nearby = 0;  // how many
         Vector3 offsets, velocities;

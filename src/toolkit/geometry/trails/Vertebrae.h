@@ -23,7 +23,7 @@ public:
     void UpdatePositionFromTrail(TrailController& trail);
     /// Goes half the way to its place on the trail.
     void UpdateTransform();
-    /// Below 0 when `a` comes first, as none does.
+    /// Below 0 when `a` comes first; a null pointer comes before all others.
     static int CompareByName(const Vertebrae* a, const Vertebrae* b);
 
 private:

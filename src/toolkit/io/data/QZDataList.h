@@ -15,7 +15,7 @@ public:
     explicit QZDataList(const game::JsonValue& table) { QZDataList::DecodeFromCollection(table); }
 
     int Count() const override { return int(values.size()); }
-    /// That very one, not an equal one.
+    /// Looks for this very element, not for an equal one.
     bool Contains(const Shared& element) const { return std::ranges::find(values, element) != values.end(); }
 
     void Add(Shared element) { values.push_back(std::move(element)); }
@@ -24,9 +24,9 @@ public:
     Shared GetValue(const int& index) const override { return values[checked(index)]; }
 
     game::JsonValue EncodeToCollection() const override;
-    /// After what it has.
+    /// Adds the elements of the table behind those that the list has.
     void DecodeFromCollection(const game::JsonValue& table) override;
-    /// Marks all that is in it now.
+    /// Marks the list and every element that is in it now.
     void setReadOnly(bool value) override;
 
 private:

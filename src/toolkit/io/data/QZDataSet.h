@@ -18,7 +18,7 @@ public:
     auto GetKeys() const { return std::views::keys(values); }
     auto GetValues() const { return std::views::values(values); }
 
-    /// In the place of what has that key.
+    /// Replaces the element that has this key, if there is one.
     void Add(const std::string& key, Shared element) { values[key] = std::move(element); }
     void Add(const std::string& key, QZDataRecord::Data value);
     void RemoveValue(const std::string& key) { values.erase(key); }
@@ -39,7 +39,7 @@ public:
     game::JsonValue EncodeToCollection() const override;
     /// Keys that the table does not have stay.
     void DecodeFromCollection(const game::JsonValue& table) override;
-    /// Marks all that is in it now.
+    /// Marks the set and every element that is in it now.
     void setReadOnly(bool value) override;
 
 private:

@@ -35,7 +35,7 @@ public:
 
     ~SocketThread() { stop(); }
 
-    /// Stops the run before.
+    /// Stops the earlier run first.
     void start(std::function<void(const Run&)> work);
     /// Returns when the work has, unless the work itself is the caller.
     void stop();

@@ -40,7 +40,7 @@ private:
     void showPanel() const;
 
     Ref<Texture> target;
-    mutable std::mutex bytesLock;  // for all down to the client
+    mutable std::mutex bytesLock;  // guards all members down to the client
     Picture buff;
     int targetWidth = 0, targetHeight = 0;  // of the last bucket
     bool hasUpdated = false;

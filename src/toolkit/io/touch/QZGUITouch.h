@@ -9,7 +9,7 @@ class QZUserInput;
 enum class QZGUIInputLayer { Default, Keyboard, ConfirmDialog, AlwaysOn = 999, All = 1000, None = 1001 };
 enum class QZGUIPriority { None = 0, Passive = 10, Active = 1000, Domination = 10000 };
 
-/// Who wants touches. It takes itself off them before it goes.
+/// Base of what wants touches. It must let go of them before it is destroyed.
 class QZGUITouchReceiver {
 public:
     virtual ~QZGUITouchReceiver() = default;

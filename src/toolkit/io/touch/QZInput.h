@@ -21,7 +21,7 @@ public:
     bool hideCursor = false;
     TuioTrackingConfig tuioConfig;
 
-    // To look at.
+    // For the developer to look at, not to set.
     bool actuallyUsingTuio = false;
     int numActiveTouches = 0, numTuioTouches = 0, numTuioMarkers = 0;
     std::unique_ptr<QZTuioTracking> tuio;

@@ -77,11 +77,11 @@ private:
         }
         std::vector<Item> all() const;
         void add(const TuioSession& session);
-        /// False when it is not known.
+        /// False when the session is not known.
         bool update(const TuioSession& session);
         void end(const TuioSession& session);
         void cancel(const TuioSession& session);
-        /// As they are now; then they move on.
+        /// The items as this frame sees them; then their states move on.
         std::vector<Item> report(float timeout);
 
     private:

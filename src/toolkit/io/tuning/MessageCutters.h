@@ -32,7 +32,7 @@ public:
     std::vector<std::string> cut(std::string_view bytes);
 
 private:
-    /// Whether it closes the object.
+    /// Whether this sign closes the object.
     bool follow(char sign);
 
     std::string gathered_;
