@@ -9,8 +9,8 @@ public:
     virtual void InitSingleton() = 0;
 };
 
-/// Base of components of which the first one created stays; later ones destroy their whole object. Who overrides
-/// `created` or `destroyed` calls these first.
+/// Base of components of which the first one created stays; later ones destroy their whole object. A class that
+/// overrides `created` or `destroyed` calls these first.
 template <class T>
 class SingletonActor : public Component, public ISingletonActor {
 public:

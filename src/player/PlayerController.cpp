@@ -100,8 +100,8 @@ bool hasFireButton() {
                         controls->LastInputType == InputType::Controller);
 }
 
-/// It has left the hangar upwards, past the camera, and comes back from below. Only its looks do: it can steer and fire
-/// at once.
+/// The ship has left the hangar upwards, past the camera, and comes back from below. Only its looks do: it can steer
+/// and fire at once.
 void swoopIn(const Ref<SceneObject>& looks) {
     constexpr float kWay = 5, kTime = 0.35f;
     AnimationHelper::lerpMe(nullptr, kTime, AnimationHelper::curveWithType(AnimationCurveType::easeOut),

@@ -13,7 +13,7 @@ public:
 
     void start() override;
     void restart() override;
-    /// Who steers it from now on, or its next life, finds it in sight and open to hits.
+    /// The enemy's next mover, or its next life, finds it in sight and open to hits.
     void disabled() override;
     void didEnterZoneProximity() override;
     void didExitZoneProximity() override;

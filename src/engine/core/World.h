@@ -37,10 +37,10 @@ public:
     // --- Objects
     /// A new empty object, active, at the origin.
     SceneObject& add(std::string name, SceneObject* parent = nullptr);
-    /// One that waits for `wakeUp`, so that it can be furnished before anything in it starts.
+    /// An object that waits for `wakeUp`, so that it can be furnished before anything in it starts.
     SceneObject& addAsleep(std::string name, SceneObject* parent = nullptr);
     void wakeUp(SceneObject& object) { object.updateActivity(); }
-    /// One that is never in a scene and serves as a pattern for copies.
+    /// An object that is never in a scene and serves as a pattern for copies.
     SceneObject& addBlueprint(std::string name, SceneObject* parent = nullptr);
     /// A copy of a whole tree, named "<name>(Clone)", in the original's local place.
     SceneObject& copy(const SceneObject& original, SceneObject* parent = nullptr);

@@ -89,7 +89,7 @@ void setFullScreen(bool on) {
 
 /// In pixels. A window that is as large as the display would hide its own edges, so it is made to fit between them.
 void setWindowSize(float width, float height) {
-    // One that fills the room between the desktop's bars keeps its size, whatever SDL believes.
+    // A window that fills the room between the desktop's bars keeps its size, whatever SDL believes.
     if (SDL_GetWindowFlags(screen.window) & SDL_WINDOW_MAXIMIZED) SDL_RestoreWindow(screen.window);
     const auto [top, left, bottom, right] = screen.edges;
     SDL_Rect room;

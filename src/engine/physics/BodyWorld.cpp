@@ -51,8 +51,8 @@ public:
         if (isOld || scale_ != root.worldScale() || isFree_ != shouldBeFree()) build();
         const bool moved = moves_ != root.moves();
         if (!isFree_) {
-            // One that rests must sleep: awake, it would keep all awake that lie on it. It sleeps from the second step
-            // without a move, since in the first the library still sees it stop.
+            // A body that rests must sleep: awake, it would keep all awake that lie on it. It sleeps from the second
+            // step without a move, since in the first the library still sees it stop.
             rigid_->forceActivationState(moved || wasMoved_ ? ACTIVE_TAG : ISLAND_SLEEPING);
             wasMoved_ = moved;
             return;

@@ -101,7 +101,7 @@ void PairFinder::enter(const Box& box, int layer) {
 }
 
 void PairFinder::lookWithAll(const std::vector<Box>& boxes, LayerMask met) {
-    // Most are alone in their cell. They are sorted out without a branch for the processor to guess wrong.
+    // Most boxes are alone in their cell. They are sorted out without a branch for the processor to guess wrong.
     if (inCompany_.size() < boxes.size()) inCompany_.resize(boxes.size());
     std::size_t count = 0;
     for (const Box& box : boxes) {

@@ -51,7 +51,7 @@ public:
     virtual void reportRank(const std::string& /*board*/, int /*score*/, const std::vector<std::string>& /*details*/) {}
     /// In their order, counted from 1.
     virtual void loadRanks(const std::string& board, bool friendsOnly, int first, int last, Ranks done);
-    /// One, or none for a player without a score.
+    /// The player's own rank; none for a player without a score.
     virtual void loadOwnRank(const std::string& board, Ranks done);
 
     /// From here on achievements can be reported under the game's own name for them.

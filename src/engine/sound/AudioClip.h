@@ -34,7 +34,7 @@ protected:
     void dropWaveform() { waveform_.reset(); }
     /// Called when it is first needed.
     virtual Waveform make() const;
-    /// One without samples, if that is quicker to make.
+    /// A wave without samples, if that is quicker to make.
     virtual Waveform makeOutline() const { return make(); }
 
 private:

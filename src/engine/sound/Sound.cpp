@@ -36,7 +36,7 @@ void Sound::openDevice() {
         hearNothing();
         return log::info("There is no sound device, so the game stays quiet.");
     }
-    // Another one would take the card from the desktop's sound server while that starts anew.
+    // Another driver would take the card from the desktop's sound server while that starts anew.
     SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
     self.unprepared_ = Assets::current().names(TypeOf<SoundRecipe>::info);
 }

@@ -44,7 +44,7 @@ private:
 
     std::unique_ptr<Mixer> mixer_;
     unsigned device_ = 0;        // 0 is none
-    double nextTry_ = INFINITY;  // to find the one that was lost, in seconds since the start
+    double nextTry_ = INFINITY;  // to find a lost device again, in seconds since the start
     std::unique_ptr<WavWriter> file_;
     bool isHeard_ = true;
     double unheard_ = 0;  // part of a sample that is still due

@@ -167,7 +167,7 @@ void PlaylistController::bonusRoundEnd() {
     currentMissionTag = "000";
 }
 
-/// At that speed even the gentle opening is a fight, and any other one over before the first boss.
+/// On "extreme" even the gentle opening is a fight, and any other one is over before the first boss.
 static bool alwaysOpensGently() {
     const Ref<DifficultyController> difficulty = DifficultyController::instance();
     return difficulty && difficulty->currentDifficulty == DifficultyLevel::Extreme;

@@ -23,7 +23,7 @@ void TowHook::grabAndPull(const Ref<EnemyController>& enemy, std::function<void(
     target = enemy;
     finalAction = std::move(completion);
     const auto flyOut = [this](float part) {
-        // One that has gone back to its pool is parked far away.
+        // An enemy that has gone back to its pool is parked far away.
         if (target && target->object().isActive())
             hookObject->setPosition(lerp(hookObject->position(), target->object().position(), clamp01(part)));
     };

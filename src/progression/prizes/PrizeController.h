@@ -21,8 +21,8 @@ class NotEnoughCurrencyPanel;
 class PrizeMachineTapController;
 
 /// A claw machine. The player pays, the claw swings over a pile of boxes and drops, and the box that it lifts bursts.
-/// Who was in it is for the carousel to draw. Its sources: PrizeController.cpp (the screen), PrizeControllerPaying.cpp,
-/// PrizeControllerClaw.cpp and PrizeControllerPreviews.cpp.
+/// The carousel draws the pilot who was in it. Its sources: PrizeController.cpp (the screen),
+/// PrizeControllerPaying.cpp, PrizeControllerClaw.cpp and PrizeControllerPreviews.cpp.
 class PrizeController : public Component {
 public:
     static inline PerRun<Ref<PrizeController>> coinMachine, goldenTicketMachine;

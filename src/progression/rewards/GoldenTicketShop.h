@@ -19,7 +19,7 @@ public:
     std::string goldenTicketID = "goldenTicket";  // the item of a pack that means tickets
     Ref<SceneObject> carouselShareButton;         // hidden while it shows
 
-    /// One store does not allow it.
+    /// One store does not allow such a shop.
     static bool isInThisBuild();
 
     void bootstrap();

@@ -12,7 +12,7 @@ namespace game {
 /// a pause that doubles, up to 64 seconds.
 class PambaSDKLauncher : public Component {
 public:
-    /// Who hears what becomes of the next advert of its format, until it closes or fails to open.
+    /// They hear what becomes of the next advert of their format, until it closes or fails to open.
     GameAdBase::DisplayDelegate interAdDelegate, rewardedAdDelegate;
 
     /// None before the boot has come to it.

@@ -188,7 +188,7 @@ void VorlanAnalytics::queueCustomEvent(const std::string& eventName, const Analy
     preferences().setInt(installEventCountKey, installEventCount);
 }
 
-/// A game that is left may never run again. Who is back soon goes on with the same session.
+/// A game that is left may never run again. A player who is back soon goes on with the same session.
 void VorlanAnalytics::applicationPaused(bool paused) {
     const std::chrono::milliseconds now = deviceClock().uptime();  // the game's own time stands still meanwhile
     if (paused) {

@@ -181,7 +181,7 @@ Ref<Selectable> PanelUINavigation::below(Selectable& from) const {
     return bannerIndex(defaultSelectable) < 0 ? defaultSelectable : nullptr;
 }
 
-/// Who takes the focus for a widget that cannot: another of its toggle set, or the one it redirects to.
+/// What takes the focus for a widget that cannot: another of its toggle set, or the one it redirects to.
 Ref<Selectable> PanelUINavigation::standInFor(const Selectable* widget, const Selectable* excluded) const {
     const auto fits = [&](const Selectable* each) {
         return canTakeFocus(each) && !(dontToggleToSameItem && each == excluded);

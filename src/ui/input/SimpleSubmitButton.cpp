@@ -17,7 +17,7 @@ COMPONENT(SimpleSubmitButton) {
 void SimpleSubmitButton::update() {
     if (!button) button = object().componentBelow<Button>(true);
     if (!canSubmit || !button || isCovered()) return;
-    // One that has the focus has heard of the press already.
+    // A button that has the focus has heard of the press already.
     const bool submits =
         ControllerSupportManager::instance()->PlayerActions->UISubmit.wasPressed && !button->isSelected();
     if (submits || (submitOnAnyClick && Input::mouseButton(MouseButton::left).wasPressed))

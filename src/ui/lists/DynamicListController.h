@@ -17,7 +17,7 @@ public:
         for (const Ref<Listing>& listing : allListObjects) listing->object().setActive(false);
     }
 
-    /// One that was used before may be hidden. Past the end there is one more, however far past.
+    /// A row that was used before may be hidden. Past the end there is one more, however far past.
     Ref<Listing> getListObjAtIndex(std::size_t index) {
         return index < allListObjects.size() ? allListObjects[index] : addListObject();
     }

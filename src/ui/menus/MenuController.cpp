@@ -461,7 +461,7 @@ void MenuController::shareWithFriendsPressed() {
     showFitoutAfterRestart();
 }
 
-/// Who has waved a prompt away more than `limit` times does not see it again in this version.
+/// A player who has waved a prompt away more than `limit` times does not see it again in this version.
 void MenuController::dismissed(const std::string& prompt, int limit) {
     const std::string version = ConfigurationController::majorVersion();
     if (EconomyController::incrementPlayerIntForKey(prompt + "Dismissed" + version, 1) > limit)

@@ -31,7 +31,7 @@ void ListedScreens::created() {
     for (const Ref<PanelMover>& panel : PanelHelper::allPanels(panels)) placed.insert(lowered(panel->object().name));
     for (const std::string& name : assets.names(TypeOf<MenuScreen>::info)) {
         const std::string panel = assets.get<MenuScreen>(name)->panel;
-        // One that has no blueprint either is reported with all names that lead nowhere.
+        // A panel that has no blueprint either is reported with all names that lead nowhere.
         if (!placed.insert(lowered(panel)).second || !assets.blueprint(panel)) continue;
         SceneObject& screen = *instantiate(panel, &panels);
         screen.name = panel;

@@ -6,7 +6,7 @@ namespace game {
 /// One way to stage the photo of a flight's end.
 class DeathCamTransformGroup : public Component {
 public:
-    std::vector<Ref<SceneObject>> heads, enemies;  // who stands on such a spot is as large as one of its units
+    std::vector<Ref<SceneObject>> heads, enemies;  // a model on such a spot is as large as one of the spot's units
     Ref<SceneObject> deathCam, logos;
 
     /// Takes away whatever stands on the spots.

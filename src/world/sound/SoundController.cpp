@@ -175,7 +175,7 @@ Ref<AudioSourceController> SoundController::playBossActionEvent(const std::strin
     return playListUnlessAdIsShowing(&SoundLibrary::playBossActionEventOnSource, bossActionId);
 }
 
-/// Those who come together are heard one after another.
+/// Enemies that come together are heard one after another.
 void SoundController::playEnemyAppearEvent(const std::string& enemyId) {
     if (adIsShowing) return;
     double& last = enemyAppearTimes[enemyId];

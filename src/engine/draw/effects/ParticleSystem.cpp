@@ -217,7 +217,7 @@ void ParticleSystem::add(float age) {
     if (!startColors.empty()) particle.startColor = startColors[std::min(color, startColors.size() - 1)];
     particle.position = begin.origin;
     if (inWorld) {
-        // One that moves fast must not leave its particles in heaps, one for each frame.
+        // A system that moves fast must not leave its particles in heaps, one for each frame.
         const float back = Time::delta > 0 ? std::min(age / Time::delta, 1.0f) : 0;
         const Vector3 now = object().position();
         particle.position = object().toWorld(begin.origin) + (lastPlace_.value_or(now) - now) * back;

@@ -25,7 +25,7 @@ public:
     void setPostWrapMode(Curve::Wrap mode) { x.after = y.after = z.after = mode; }
 
     float Duration() const { return x.duration(); }
-    /// Its way is not measured.
+    /// The length of the way is not measured.
     float Distance() const { return 1; }
     int Length() const { return int(x.keys().size()); }
     Frame GetFrame(int index) const;
