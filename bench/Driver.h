@@ -21,7 +21,7 @@ double processorTime() {
 }
 }  // namespace
 
-// These stand before those of the driver, so that its share can be left out.
+// These functions stand before those of the driver, so that its share can be left out.
 #define DRIVER_CALL(name, parameters, arguments)                     \
     extern "C" void name parameters {                                \
         static const auto driver = inDriver<void parameters>(#name); \

@@ -102,7 +102,7 @@ inline std::vector<std::string> namesOf(Part part) {
 /// Somebody who has just got through the tutorial.
 class Player {
 public:
-    std::function<void()> afterFrame;  // for who measures something else
+    std::function<void()> afterFrame;  // for benches that measure something else
 
     Player(World& world, int seed) : world_(world), seed_(unsigned(seed)) {
         Random::seed(chance_ + seed_ * 7919);
@@ -121,8 +121,8 @@ public:
         return fly(skill, kMinutes * 60, danger);
     }
 
-    /// Half an hour a day, with the day's mission. Spends coins and tickets on new pilots only. Who is new flies at
-    /// once; after five flights another one has his turn.
+    /// Half an hour a day, with the day's mission. Spends coins and tickets on new pilots only. A new pilot flies at
+    /// once; after five flights another has his turn.
     Career playOn(float hours) {
         NotificationServer::instance().addObserver(&game().object(), "WingCatWithIDWasSpawned",
                                                    [this](const Value& id) { learn(wingmen, id.toText()); });

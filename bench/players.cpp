@@ -83,7 +83,7 @@ void tellFlights(World& world, int count) {
     }
 }
 
-/// They reach him unhurt. What they carry is what they have caught on the way.
+/// Players reach the boss unhurt. What their planes carry is what they have caught on the way.
 void tellFirstBoss(World& world, int count) {
     std::printf(
         "THE FIRST BOSS at %s: who beat him in %d flights, when he came, how long it took, over which landscape\n",
@@ -105,7 +105,7 @@ void tellFirstBoss(World& world, int count) {
     }
 }
 
-/// Of an average pilot whom nothing brings down.
+/// The hits on an average pilot whom nothing brings down.
 void tellHits(World& world, int count) {
     const auto flights = many(count, [&](int seed) { return Player(world, seed).flyOnce(kAverage, Danger::never); });
     std::printf("HITS at %s in %zu flights; in each minute of one\n", setting().c_str(), flights.size());

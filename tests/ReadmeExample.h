@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// The indented example of the content's README that begins so. Rename what it names before it is loaded: who follows
-/// the README has copied it.
+/// The indented example of the content's README that begins so. Rename what it names before it is loaded: whoever
+/// follows the README has copied it.
 inline std::string readmeExample(const std::string& beginning) {
     std::ifstream readme("content/README.md");
     std::string text;

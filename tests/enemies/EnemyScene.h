@@ -135,7 +135,7 @@ object Spawns
     }
     static WaveDefinition& wave(const std::string& name) { return *Assets::current().get<WaveDefinition>(name); }
 
-    /// One that flies down the screen from that place.
+    /// An enemy that flies down the screen from that place.
     EnemyController& enemy(const std::string& kind, const Vector3& place = {0, 1, 5}) {
         const Ref<EnemySpawnPoint> top = findComponent<SpawnController>()->spawnMap["top"];
         top->object().setPosition(place);
@@ -163,7 +163,7 @@ object Spawns
         return *sounds->effectSources[0];
     }
     int alive() const { return infos->activeEnemyCount(); }
-    /// How often it is posted from now on.
+    /// How often the notification is posted from now on.
     void count(const char* notification, int& posts) {
         NotificationServer::instance().addObserver(&playlist->object(), notification, [&posts] { ++posts; });
     }

@@ -29,7 +29,7 @@ protected:
                     text += value == Analytics::Value(true) ? "won " : "lost ";
         return text;
     }
-    /// Of 50; each percent costs 2 coins, and a quarter must be done.
+    /// After `reached` of 50 goals; each percent costs 2 coins, and a quarter must be done.
     void crashAt(int reached, bool allowContinue = true) {
         const auto mission = write("Kills110", 50);
         mission->objective->allowContinue = allowContinue;

@@ -32,7 +32,7 @@ struct MainScene : testing::Test {
         EconomyController::setPlayerStringForKey("last daily reward time", "2100-01-01");  // or the week would open
         scene.seconds(2);
     }
-    /// Writes them down in `heard` as they come.
+    /// Writes these notifications down in `heard` as they come.
     void listen(std::initializer_list<const char*> names) {
         for (const char* name : names)
             NotificationServer::instance().addObserver(&game->object(), name, [this, name] { heard.push_back(name); });

@@ -31,7 +31,7 @@ protected:
 
     Vector3 ship() { return game->player->object().position(); }
 
-    /// Drops it on the ship. `table` is the setting that says what such presents hold.
+    /// Drops the present on the ship. `table` is the setting that says what such presents hold.
     void catchPresent(const std::string& present, const std::string& table, const std::string& content) {
         LootDropTableController::instance().addChunkedLootEntry("only_" + content, 1, content, 1);
         EnvironmentController::addEnvironmentValueForKey("only_" + content, table);
@@ -41,7 +41,7 @@ protected:
     void catchUpgrade(const std::string& item) { catchPresent("powerup_weapons", "powerup weapons loot table", item); }
     void catchWingman(const std::string& id) { catchPresent("powerup_wingcat", "powerup wingcats loot table", id); }
 
-    /// It stands still, holds its fire and takes many hits.
+    /// The enemy stands still, holds its fire and takes many hits.
     Ref<EnemyController> enemyAt(const Vector3& fromShip, const std::string& id = "enemy_bot_kite") {
         const Ref<SceneObject> made = ObjectFactory::instance()->pooledObject(id);
         made->setParent(game->enemyContainer);

@@ -88,14 +88,14 @@ object Game
         abilities = VerticalProgressionController::instance();
     }
 
-    /// With ordinary bullets and a speed, where it may fire.
+    /// A gun with ordinary bullets and a speed, where it may fire.
     template <class Gun>
     Gun* gun(TestScene::Fields fields = {}) {
         const Ref<Bullet> shot = Assets::current().blueprint("Shot")->component<Bullet>();
         fields.insert(fields.begin(), {{"bulletBlueprint", shot}, {"bulletSpeed", 1}});
         return scene.add<Gun>(fields);
     }
-    /// All that fly, in the order of their firing.
+    /// All bullets that fly, in the order of their firing.
     std::vector<Bullet*> shots() const {
         std::vector<Bullet*> flying = scene.world.findAll<Bullet>();
         std::erase_if(flying, [](const Bullet* each) { return each->isExploded; });

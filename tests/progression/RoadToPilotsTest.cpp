@@ -27,7 +27,7 @@
 namespace game {
 namespace {
 
-/// He is lucky: nothing hits him before the test says so, and the machine gives him the owl, who has a special
+/// The player is lucky: nothing hits him before the test says so, and the machine gives him the owl, who has a special
 /// and a secret.
 class RoadToPilots : public AtTheCarousel, public testing::WithParamInterface<Hand> {
 protected:
@@ -99,7 +99,7 @@ protected:
         EXPECT_EQ(game->terrain->lightTableForReset(), owl().defaultTerrainKey);
         EXPECT_EQ(scene->world.withTag("TheSun")->component<Light>()->intensity, 0);
     }
-    /// Who falls together with a boss finds the owl's secret.
+    /// A player who falls together with a boss finds the owl's secret.
     void goDownWithTheBoss() {
         GameController::delayStartingPlaylist = true;
         startFlight();

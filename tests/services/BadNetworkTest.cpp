@@ -26,7 +26,7 @@ class MoodyServer {
 public:
     std::atomic<bool> isGood = true;
 
-    ~MoodyServer() { isGood = true; }  // whom it keeps waiting must go home first
+    ~MoodyServer() { isGood = true; }  // requests that it keeps waiting must end first
 
     std::string host() const { return hostOf(server_); }
     /// How often each event was taken, by its number "ic".

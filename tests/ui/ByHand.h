@@ -86,7 +86,7 @@ protected:
     /// As a player does: always towards where he sees it.
     void walkTo(const SceneObject& widget) {
         using enum MoveDirection;
-        std::map<const SceneObject*, int> visits;  // who comes back to a button tries sideways every other time
+        std::map<const SceneObject*, int> visits;  // back at a button, he tries sideways every other time
         for (int i = 0; i < 40 && WidgetEvents::selected() && WidgetEvents::selected() != &widget; ++i) {
             const Vector2 gap = middleOf(widget) - middleOf(*WidgetEvents::selected());
             const bool upOrDown = visits[WidgetEvents::selected()]++ % 2 == 0;

@@ -162,7 +162,7 @@ TEST_F(WiringOfTheGame, EveryPanelExistsAndIsMoved) {
     for (const Literal& literal : Sources::all().literals) named.insert(lowered(literal.text));
     Findings unmoved;
     for (const Ref<game::PanelMover>& panel : game->interfacePanels->myPanels) {
-        // These are found by what they are, not by name.
+        // These panels are found by what they are, not by name.
         if (panel->object().component<game::OfferPanel>() || panel->object().component<game::MerchAdPanel>()) continue;
         const std::string name = lowered(panel->object().name);
         if (!named.contains(name) && Sources::all().contentWords.count(name) < 2)  // once where it is placed

@@ -26,7 +26,7 @@ public:
     bool loads = true;        // whether an advert is there for each `load`
     bool keepsLoaded = true;  // without it one is ready for as long as the test says so
     std::map<AdvertFormat, bool> ready;
-    std::string shownData;  // that went with the last one
+    std::string shownData;  // that went with the last advert
 
     void start(const AdvertSetup& setup, std::function<void(const std::string&)> done) override {
         calls.push_back("start " + setup.userId);

@@ -55,14 +55,14 @@ protected:
         Input::feed(Touched{1, TouchPhase::ended, finger});
         scene->frames();
     }
-    /// The nearest whose number is at least that; without one it stays low in the middle.
+    /// The goal with the lowest number from `leastNumber` on; without one, a place low in the middle.
     Vector2 nextGoal(int leastNumber = 1) const {
         const ObjectiveGoal* next = nullptr;
         for (const ObjectiveGoal* each : World::current().findAll<ObjectiveGoal>())
             if (each->number >= leastNumber && (!next || each->number < next->number)) next = each;
         return next ? onScreen(next->object()) : part(0.5f, 0.2f);
     }
-    /// Beside where it will come down, so that the wing sends it towards the middle.
+    /// Beside where the ball will come down, so that the wing sends it towards the middle.
     Vector2 belowTheBall() {
         const Vector3 ball = find("BouncingBallController/Field/Ball")->position();
         return {ball.x + (ball.x > part(0.5f, 0).x ? 0.02f : -0.02f) * Screen::size().y, part(0, 0.22f).y};

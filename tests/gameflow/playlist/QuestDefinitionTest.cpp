@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 struct QuestDefinitionTest : EnemyScene {
-    /// What it yields until it is over, and what it does in between.
+    /// What the quest yields until it is over, and what it does in between.
     std::string course(const std::string& steps) {
         playbook(
             "MissionDefinition a\n    tags easy\nMissionDefinition b\n    tags hard, easy\nQuestDefinition quest\n" +

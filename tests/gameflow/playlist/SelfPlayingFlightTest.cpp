@@ -29,7 +29,7 @@ struct SelfPlayingFlight : testing::Test {
         std::vector<std::string> log;
     };
 
-    /// It sweeps along the lower edge of the screen and is lifted now and then, so that pickups come to the ship.
+    /// The finger sweeps along the screen's lower edge and is lifted now and then, so that pickups come to the ship.
     static void recordFinger(const std::filesystem::path& path, int frames) {
         std::ofstream file(path);
         bool isDown = false;

@@ -4,7 +4,7 @@
 namespace game {
 
 struct SpecialBullets : EnemyScene {
-    /// One of that type with these lines below it, fired up the screen from that place.
+    /// A bullet of that type with these lines below it, fired up the screen from that place.
     Bullet& fire(const std::string& type, const std::string& lines, const Vector3& from = {0, 1, -4}) {
         const std::string name = "Special" + std::to_string(++made);
         scene.content("blueprint " + name + "\n    BoxCollider\n    object Body\n    " + type +
@@ -15,7 +15,7 @@ struct SpecialBullets : EnemyScene {
         BulletController::instance()->spawnBullet(shot, *gun, 1, -1);
         return shot;
     }
-    /// It stands still and takes many hits.
+    /// The enemy stands still and takes many hits.
     EnemyController& target(const Vector3& place) {
         EnemyController& fly = enemy("fly", place);
         fly.mover->speed = 0;

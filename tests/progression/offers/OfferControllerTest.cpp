@@ -63,7 +63,7 @@ protected:
     Ref<OfferPanel> offer(const char* name) {
         return game->interfacePanels->panelWithName(name)->object().component<OfferPanel>();
     }
-    /// What it wishes after each of so many flights, if it is shown whenever it needs to be.
+    /// What the offer wishes after each of so many flights, if it is shown whenever it needs to be.
     std::string wishes(const char* name, int flights) {
         std::string letters;
         for (int i = 0; i < flights; ++i) {

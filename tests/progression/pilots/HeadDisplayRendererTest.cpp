@@ -12,7 +12,7 @@ namespace {
 class HeadDisplay : public WholeGame {
 protected:
     static HeadDisplayRenderer& display() { return *findComponent<HeadDisplayRenderer>(); }
-    /// The material of the one model that is on it.
+    /// The material of the one model that is on the display.
     static std::string look() {
         EXPECT_EQ(display().geoMount->children().size(), 1u);
         const Ref<Material> material = display().geoMount->componentBelow<MeshRenderer>()->material();

@@ -18,7 +18,7 @@ struct SpecialCharacterControllerTest : EconomyScene {
         scene->add<DeterministicController>();
         pilots->bootstrap();
     }
-    /// One that the prize machine has.
+    /// A pilot that the prize machine has.
     void enable(const std::string& id, const char* more = "") {
         CommandDispatch::execute("enableCharacter\t" + id + "\tplane_red\tocean\tback\t100\tlocked\tyes\t1\t-\t4" +
                                  more);

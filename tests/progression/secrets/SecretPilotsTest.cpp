@@ -41,7 +41,7 @@ protected:
         for (int i = 0; i < times; ++i) post(notification);
     }
     static void alreadyHas(const char* counter, int count) { EconomyController::setPlayerIntForKey(counter, count); }
-    /// Who waits to be handed over; the next question starts afresh.
+    /// The pilot who waits to be handed over; the next question starts afresh.
     static std::string takeEarned() {
         const std::string pilot = EconomyController::playerStringForKey("SecretUnlockCharacterID");
         EconomyController::removeKey("SecretUnlockCharacterID");
