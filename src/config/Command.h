@@ -42,7 +42,7 @@ public:
 
     /// From here on the words are as they were written.
     void recapitalize() { argList = lexLineTSV(rawCommand, false); }
-    /// -1 when it is not among them.
+    /// -1 when the word is not in the list.
     static int indexForArg(std::string_view word, const std::vector<std::string>& words);
     /// The word after this one, empty if there is none.
     std::string argForFlag(std::string_view flag) const;

@@ -46,7 +46,7 @@ private:
     void recalculatePercentages();
     const std::string& pick(PRNG& random) const;
 
-    std::deque<LootEntry> entries;   // a deque: they stay where they are
+    std::deque<LootEntry> entries;   // a deque: entries stay where they are
     std::vector<size_t> bagEntries;  // what is left in the bag, in the order of the entries
     std::vector<std::string> lootList;
     bool tableIsDirty = true;

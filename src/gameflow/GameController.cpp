@@ -466,7 +466,7 @@ void GameController::checkRandomCharacters() {
     const bool wantsGold = currentCharacterKey == kRandomGoldPilot;
     if (!wantsGold && currentCharacterKey != kRandomPilot) return;
     currentCharacterKey = wantsGold ? roster->randomGoldCharacterID() : roster->randomCharacterID();
-    // Nobody to choose from. Without a pilot there would be no landscape either.
+    // There may be nobody to choose from. Without a pilot there would be no landscape either.
     const Ref<CharacterSelectionController> carousel = findComponent<CharacterSelectionController>();
     if (currentCharacterKey.empty() && carousel) currentCharacterKey = carousel->defaultItemKey;
 }

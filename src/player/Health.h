@@ -23,7 +23,7 @@ public:
     float shieldLossGracePeriod = 0.3333f;
 
     void takeHit(float damage);
-    /// Takes one hit. It grows back only on a ship that has a shield of its own.
+    /// The raised shield takes one hit. It grows back only on a ship that has one of its own.
     void raiseShield();
     void restart();
     void UpdateShieldVisuals();

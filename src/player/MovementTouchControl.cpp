@@ -144,7 +144,7 @@ void MovementTouchControl::steer(ControllerSupportManager& controls) {
     if (controls.LastInputType != InputType::Controller || controls.lastFlyWasDiscrete) {
         if (way.length() > 1) way = way.normalized();
         const Vector2 target = way * (keyboardMaxSpeed * sensitivity), gap = target - keyboardCurrVelocity;
-        const float step = keyboardAcceleration * 60 * Time::delta;  // it is meant for 60 frames a second
+        const float step = keyboardAcceleration * 60 * Time::delta;  // the acceleration is meant for 60 frames a second
         const bool arrives = step < 0 || gap.length() <= step;
         keyboardCurrVelocity = arrives ? target : keyboardCurrVelocity + gap.normalized() * step;
         adjustedInputVector = keyboardCurrVelocity * Time::delta;
@@ -183,7 +183,7 @@ void MovementTouchControl::charge() {
     if (playerIsUnbreakable || !thePlayer->chargeUpEnabled) return restCamera();
     SceneObject& camera = Camera::main()->object();
     if (std::exchange(shakeNeedsPrep, false)) {
-        // A hit may be shaking it just now.
+        // A hit may be shaking the camera just now.
         const Ref<CameraAnimator> animator = camera.component<CameraAnimator>();
         cameraOriginalPosition = animator ? animator->restingPlace() : camera.localPosition();
     }
@@ -259,7 +259,7 @@ void MovementTouchControl::touchUp() {
     fingerDown = false;
     if (ignoreInput || GameController::instance()->gameIsPaused) return;
     const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
-    if (controls && controls->fireIsPressed()) return;  // it goes on firing
+    if (controls && controls->fireIsPressed()) return;  // the ship goes on firing
     thePlayer->touchUp();
     if (!thePlayer->isDead) startChargeSounds();
 }

@@ -20,7 +20,7 @@ public:
     Ref<SceneObject> playerHome, fitoutHome, bonusHome, fitoutHomeExit;
     Ref<SceneObject> playerGeometryMount;
     Vector3 fitoutRotation;
-    // How far ahead of the finger it flies: at the lower edge of the screen, and how much more at the upper one.
+    // How far ahead of the finger the ship flies: at the lower edge of the screen, and how much more at the upper one.
     float fingerOffsetBase = 0.5f, fingerOffsetAdjust = 1.5f;
     float mouseOffsetBase = 0.5f, mouseOffsetAdjust = 1.5f;
     float stickSensitivity = 1;

@@ -59,7 +59,7 @@ private:
     void SetNewNTPTime(Seconds offset);
 
     std::vector<std::string> CloudTimeNTPServerList;
-    std::shared_ptr<Query> query;      // the one under way
+    std::shared_ptr<Query> query;      // the query that is under way
     Time cachedTime;                   // when it began
     std::optional<Seconds> newOffset;  // waits for the next frame
     Seconds ntpTimeOffset{0};

@@ -18,9 +18,9 @@ public:
     /// From here on a crash of the program can take nothing back. A power cut can, until the disk has caught up. False,
     /// with an error in the log, when it could not be written.
     bool write(std::string_view content);
-    /// Those that exist, by the time of the file.
+    /// The files that exist, by their times.
     std::vector<std::string> newestFirst() const;
-    /// When its turn comes it is given another name, not overwritten: somebody may yet get at what it holds.
+    /// When its turn comes the file is given another name, not overwritten: somebody may yet get at what it holds.
     void spare(const std::string& file) { spared_.insert(file); }
 
 private:
@@ -32,7 +32,7 @@ private:
     int index_ = 0;  // of the file written last; each run starts at 1
     std::set<std::string> spared_;
     int64_t writes_ = 0;
-    std::atomic<int64_t> safeWrite_ = -6;     // the number of one that the disk is known to have; none in this run
+    std::atomic<int64_t> safeWrite_ = -6;     // the last write that the disk is known to have; none in this run
     std::vector<std::future<void>> flushes_;  // wait for the disk; the last member, since they tell it to the one above
 };
 

@@ -9,7 +9,7 @@ namespace Tessera {
 class DrawBoneGizmo : public Component {
 public:
     std::vector<Ref<SceneObject>> targets;
-    bool dirty = true;  // they are to be collected anew
+    bool dirty = true;  // the bones are to be collected anew
     float lineScale = 0.04f;
     bool drawAxis = false;  // in colours
 

@@ -21,7 +21,7 @@ public:
     void update() override;
     void disabled() override;
 
-    /// Waits for a key. Called again, it keeps the old one.
+    /// Waits for a key. Called again, it keeps the old key.
     void choose();
 
 private:

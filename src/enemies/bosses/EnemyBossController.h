@@ -23,9 +23,9 @@ public:
     void disabled() override;
 
     void initialiseBoss();
-    /// When it has reached its place; only the first call of a life counts.
+    /// For when the boss has reached its place; only the first call of a life counts.
     void startBossActions(float maximumHealth);
-    /// When it dies or flies away; only the first call of a life counts.
+    /// For when the boss dies or flies away; only the first call of a life counts.
     void killBossActions();
     void copyFullHealthToOthers();
     /// Ends the loop that an action began.

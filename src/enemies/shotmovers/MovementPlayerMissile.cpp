@@ -33,7 +33,7 @@ void MovementPlayerMissile::updateWhileAlive() {
     flyForward(speed * Time::delta);
     if (GameController::positionIsOutsideCullingBounds(object().position(), true, true, true, true))
         return object().setActive(false);
-    if (isLost(enemyTargeted)) enemyTagetCountdown = -1;  // it flies straight on
+    if (isLost(enemyTargeted)) enemyTagetCountdown = -1;  // the missile flies straight on
     if (enemyTagetCountdown < 0 || countdown < 0) return;
     if (!enemyTargeted) enemyTargeted = pickTarget();
     if (!enemyTargeted) {

@@ -15,7 +15,7 @@ COMPONENT(RandomInvader) {
 
 void RandomInvader::enemyDidReset() {
     for (int y = 0; y < rows; ++y) randomizeRow(y);
-    object().send("disableRandomTweakage");  // they march in step
+    object().send("disableRandomTweakage");  // invaders march in step
 }
 
 void RandomInvader::randomizeRow(int y) {

@@ -17,7 +17,7 @@ public:
     static bool coinFlip();
 
 private:
-    /// False when it came out empty.
+    /// False when the row came out empty.
     bool drawRow(int y);
 
     std::vector<bool> stateList;  // of the left half of a row

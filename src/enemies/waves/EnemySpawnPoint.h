@@ -28,7 +28,7 @@ public:
 
     /// An enemy from the pool, or the stand-by enemy for an id without a blueprint.
     static Ref<SceneObject> pooledEnemy(const std::string& enemyID);
-    /// Begins its life.
+    /// Begins the enemy's life.
     static void wake(EnemyController& enemy, const std::string& enemyID, const std::string& spawnPoint);
 
 protected:

@@ -7,7 +7,7 @@ namespace game {
 class FormationController : public Component {
 public:
     Ref<SceneObject> planeBlueprint;
-    float zRotAdjust = 10;  // degrees between two of them
+    float zRotAdjust = 10;  // degrees between two planes
 
     void start() override { run(placePlanes()); }
 

@@ -9,7 +9,7 @@ public:
     float smoothNess = 0;
     int samples = 100;
 
-    /// The factors stretch it to the play area of this screen.
+    /// The factors stretch the path to the play area of this screen.
     void generateSpline(float widthFactor, float heightFactor);
     /// 0 is the start, 1 the end.
     void placeOnCurve(SceneObject& object, float fraction) const { object.setPosition(pointOnCurveAtLerp(fraction)); }

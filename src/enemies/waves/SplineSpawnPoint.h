@@ -12,7 +12,7 @@ class SplinePath;
 class SplineSpawnPoint : public EnemySpawnPoint {
 public:
     Ref<SplinePath> splinePath;         // on the same object when not set
-    float minimumSpawnInterval = 0.1f;  // seconds between two of them
+    float minimumSpawnInterval = 0.1f;  // seconds between two enemies
     bool drawGizmos = false;
 
     Ref<SceneObject> spawnEnemy(const std::string& enemyID, float movementDelay) override;

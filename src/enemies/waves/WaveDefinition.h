@@ -99,7 +99,7 @@ public:
     WaveDefinition() { forceExit = true; }
 
     bool matchesTags(const std::vector<std::string>& wanted) const;
-    /// Also makes its tags from the parts between "_".
+    /// Also makes the wave's tags from the parts between "_".
     void updateName(const std::string& newName);
     std::string description() const;
     std::string dumpToString() const;

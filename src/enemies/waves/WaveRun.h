@@ -61,14 +61,14 @@ private:
     void spawningIsDone();
     void checkForWaveEndLater();
     void checkForWaveEnd();
-    std::string reasonToEnd();  // empty when it goes on
+    std::string reasonToEnd();  // empty while the wave goes on
     void waveDidEnd();
     void complete();
 
     void startLoopSounds();
 
     const Ref<PlaylistController> myController;
-    const WaveEndTrigger ending;  // the next slot that plays this wave imposes another one on it
+    const WaveEndTrigger ending;  // a copy: the next slot that plays this wave ends it in another way
 
     int currentCount = 0;   // enemies so far
     float totalHealth = 0;  // of these together

@@ -24,7 +24,7 @@ public:
 
 private:
     struct Row {
-        std::vector<Component*> owners;  // of the places; null where one was destroyed
+        std::vector<Component*> owners;  // of the places; null where a component was destroyed
         std::vector<Component*> called;  // the same, but null also for those that sleep
         std::size_t gaps = 0;
     };

@@ -43,13 +43,13 @@ private:
     };
     struct Waiting {
         double due;            // game time
-        std::int64_t frame;    // not before this one
+        std::int64_t frame;    // the earliest frame for it
         std::uint64_t ticket;  // whoever asked earlier has a lower one
         std::coroutine_handle<> resume;
         std::uint32_t task, generation;  // of the routine; for a timer its place, and 0
     };
     struct Timer {
-        AnyRef host;  // none when it was cancelled
+        AnyRef host;  // none when the timer was cancelled
         Name method;
         Value argument;
     };

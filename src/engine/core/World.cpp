@@ -41,7 +41,7 @@ World::~World() {
     clearScene();
     for (SceneObject* blueprint : std::vector(blueprints_)) destroyNow(*blueprint);
     emptyGraveyard();
-    while (!systemsInOrder_.empty()) {  // the last one made may still use those before it
+    while (!systemsInOrder_.empty()) {  // the system made last may still use those before it
         for (std::unique_ptr<System>& system : systems_)
             if (system.get() == systemsInOrder_.back()) system.reset();
         systemsInOrder_.pop_back();
@@ -269,7 +269,7 @@ void World::join(Component& component) {
     const unsigned hooks = component.type_->hooks;
     if ((hooks & kStart) && !component.wasStarted_) {
         new_.push_back(component);
-        return;  // it joins the others once it has started
+        return;  // the component joins the others once it has started
     }
     if (hooks & kUpdate) updates_.add(component);
     if (hooks & kLateUpdate) lateUpdates_.add(component);

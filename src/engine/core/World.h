@@ -21,7 +21,7 @@ public:
     virtual void step() {}         // physics, after the components' own steps
     virtual void draw() {}
     virtual void frameEnds() {}  // after everything was drawn
-    virtual void sceneEnds() {}  // everything in it is about to be destroyed
+    virtual void sceneEnds() {}  // everything in the scene is about to be destroyed
 };
 
 /// All that lives while the program runs: the objects, the clocks, the frame. Each new one starts from nothing.

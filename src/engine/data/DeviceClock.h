@@ -15,11 +15,11 @@ public:
     Time now() const { return started_ ? std::chrono::system_clock::now() : now_; }
     std::chrono::milliseconds uptime() const;
 
-    /// From here on they are those of the real device.
+    /// From here on both clocks are those of the real device.
     void start() { started_ = true; }
     bool isStarted() const { return started_; }
 
-    // Until then the frames of the run move them.
+    // Until `start` the frames of the run move both clocks.
     void advance(Span span) { now_ += span, uptime_ += span; }
     /// What a player does in the device's settings.
     void changeTimeOfDay(Time now) { now_ = now; }

@@ -31,7 +31,7 @@ public:
     bool has(std::string_view key) const { return values_.find(key) != values_.end(); }
     void remove(std::string_view key);
 
-    /// False, and an error in the log, if the disk does not take them; the file then stays as it was.
+    /// False, and an error in the log, if the disk does not take the values; the file then stays as it was.
     bool save();
     /// The same in the background: a disk can take longer than a frame. What it refuses is tried again the next time.
     void saveBehind();
@@ -53,7 +53,7 @@ private:
     const std::filesystem::path file_;
     std::map<std::string, Value, std::less<>> values_;
     bool changed_ = false;
-    std::future<bool> writing_;  // whether the disk has taken it
+    std::future<bool> writing_;  // whether the disk has taken the file
 };
 
 /// The running game's own.

@@ -22,7 +22,7 @@ public:
 
     /// Each sub-mesh takes the material of its number, those without one the last.
     void add(const Mesh& mesh, std::span<const Ref<Material>> materials, const Matrix4& toWorld, const Color& tint);
-    /// Lets it paint when its turn comes.
+    /// Lets the renderer paint when its turn comes.
     void addPainted(Renderer& renderer);
 
 private:

@@ -27,7 +27,7 @@ public:
     /// Nothing is drawn outside this part of the screen, in pixels. None: everything shows.
     void setClip(const std::optional<Rect>& clip) { clip_ = clip; }
     const std::optional<Rect>& clip() const { return clip_; }
-    /// Adds its light to what is behind it instead of covering it.
+    /// What is painted adds its light to what is behind it instead of covering that.
     void setGlow(bool glow) { glow_ = glow; }
 
     /// Room for `count` quads, to be filled in by the caller at once. The corners of each go round: lower left, upper

@@ -23,7 +23,7 @@ public:
     void changed() { changed(0, height()); }
     void changed(int firstRow, int rows);
 
-    bool opaque = false;  // pays no heed to the alpha of its pixels; to be set before it is first drawn
+    bool opaque = false;  // the alpha of its pixels does not count; to be set before it is first drawn
     /// Whether nothing shows through it. Known once it has been drawn; no until then.
     bool isSolid() const { return isSolid_; }
 
@@ -44,7 +44,7 @@ private:
     void send(const Picture& picture, Rows rows) const;
     Picture readFile() const;
 
-    std::string file_;  // empty for one that was made; else it needs smaller copies of itself
+    std::string file_;  // empty for a picture that was made; one from a file needs smaller copies of itself
     Picture::Size size_;
     mutable Picture picture_;
     mutable GlTexture texture_;

@@ -17,7 +17,7 @@ struct Touch {
     int id;
     TouchPhase phase;
     Vector2 position, motion;  // pixels from the lower left corner; motion since the last frame
-    int taps;                  // 2 for the second of two quick ones in the same place
+    int taps;                  // 2 for the second of two quick taps in the same place
     bool isMouse;              // the left mouse button acts as a finger, too
 };
 
@@ -53,7 +53,7 @@ public:
     static void setMultiTouch(bool on) { state().multiTouch_ = on; }
 
     static const std::vector<std::unique_ptr<Controller>>& controllers() { return state().controllers_; }
-    /// The one used last; null when none is plugged in.
+    /// The controller used last; null when none is plugged in.
     static const Controller* activeController();
 
     /// Tells what the player did. The next frame shows it.
@@ -105,7 +105,7 @@ private:
     std::string typed_;
     Vector2 mouse_, motion_, wheel_;
     std::vector<Touch> touches_;
-    std::vector<Touched> lifted_;  // began and ended between the same two frames: they end in the next
+    std::vector<Touched> lifted_;  // touches that began and ended between the same two frames: they end in the next
     bool multiTouch_ = true;
     struct {
         Vector2 position;

@@ -14,7 +14,7 @@ namespace {
 
 void terminalWasClosed(int) { std::raise(SIGTERM); }
 
-/// It comes out of any call that draws, also of that which closes the window of a game that has ended already. Xlib
+/// Called from within anything that draws, also from what closes the window of a game that has ended already. Xlib
 /// ends the program after it.
 int displayWasLost(void*) {
     static bool isLeaving = false;

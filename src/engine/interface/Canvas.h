@@ -14,7 +14,7 @@ ENUM(CanvasPlace, screen, camera, world);
 class Canvas : public Renderer {
 public:
     CanvasPlace place = CanvasPlace::screen;
-    Ref<Camera> camera;    // the one it fills; in the world, the one through which pointers reach it
+    Ref<Camera> camera;    // whose picture the canvas fills; in the world, the one through which pointers reach it
     float distance = 100;  // before that camera
     int order = 0;         // a greater one covers the others
 
@@ -32,7 +32,7 @@ public:
     /// Pixels of the screen, or of its camera's picture, in a unit.
     float scale() const;
 
-    /// The outermost one above an object, or on it.
+    /// The outermost canvas above an object, or on it.
     static Ref<Canvas> rootOf(const SceneObject& object);
 
     /// Takes on the size of the screen, or that of its camera's picture and its place before it.

@@ -19,7 +19,7 @@ public:
     void pointerDown(int id, Vector2 position);
     /// A finger is gone afterwards, the mouse stays where it is.
     void pointerUp(int id, Vector2 position, bool isGone);
-    /// The system has taken it away: nothing is clicked.
+    /// The system has taken the pointer away: nothing is clicked.
     void pointerCancelled(int id);
     /// Pointers held over `taker` go down on it anew, if nobody took their press or whoever took it has left.
     void takeIdlePointers(const SceneObject& taker);

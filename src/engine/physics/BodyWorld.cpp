@@ -158,7 +158,7 @@ void BodyWorld::add(Collider& solid) {
 
 void BodyWorld::remove(Collider& collider) {
     if (!removeFromParts(parts_, collider)) return;
-    for (const auto& each : parts_) each->wake();  // they may have lain on it
+    for (const auto& each : parts_) each->wake();  // others may have lain on it
 }
 
 void BodyWorld::bodyCame(Body& body) {

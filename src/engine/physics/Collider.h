@@ -17,7 +17,7 @@ public:
 
     /// The box around it in the world, as it stands now.
     virtual Bounds bounds() const = 0;
-    /// Where a ray enters it; none from inside. Asks this one alone, whatever its layer.
+    /// Where a ray enters it; none from inside. Asks this collider alone, whatever its layer.
     virtual std::optional<RayHit> hit(const Ray& ray, float distance) const;
 
     void enabled() override;

@@ -66,7 +66,7 @@ void PairFinder::layOut(LayerMask entered, LayerMask looking) {
         }
         count += float(boxes.size());
     }
-    // The axis along which they differ least is of no help.
+    // The axis along which the boxes differ least is of no help.
     const Vector3 spread = most - least;
     const float thinnest = std::min({spread.x, spread.y, spread.z});
     across_ = spread.x == thinnest ? &Vector3::y : &Vector3::x;

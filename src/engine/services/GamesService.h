@@ -63,12 +63,12 @@ public:
     virtual void reportPercent(const std::string& /*achievement*/, double /*percent*/) {}
     virtual void showAchievements() {}
 
-    /// Made if there is none. When two devices have changed it, the one that was there first is kept.
+    /// Made if there is none. When two devices have changed the game, the version that was there first is kept.
     virtual void openSavedGame(const std::string& name,
                                std::function<void(const std::string& error, std::shared_ptr<SavedGame> game)> done);
     virtual void read(const std::shared_ptr<SavedGame>& game,
                       std::function<void(const std::string& error, const std::string& content)> done);
-    /// Closes it, too.
+    /// Closes the saved game, too.
     virtual void write(const std::shared_ptr<SavedGame>& game, const std::string& content,
                        const std::string& description, int secondsPlayed, Done done);
 };

@@ -51,7 +51,7 @@ void Outside::frameBegins() {
     mainThread.run();
 }
 
-/// Once a second: the game asks for them at any time, and some of them mean reading files.
+/// Once a second: the game asks for facts at any time, and some of them mean reading files.
 void Outside::refreshFacts() {
     factsAreGoodUntil_ = Time::real + 1;
     facts.refresh(dataFolder());

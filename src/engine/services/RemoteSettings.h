@@ -14,7 +14,7 @@ struct WebAnswer;
 /// for the next start; a value that is not there, or is of another kind, reads as `otherwise`.
 class RemoteSettings {
 public:
-    /// `file` is where they are kept.
+    /// `file` is where the settings are kept.
     explicit RemoteSettings(std::filesystem::path file);
 
     int getInt(const std::string& key, int otherwise = 0) const;
@@ -25,7 +25,7 @@ public:
     /// The web address of a text with all of them: each line is a key, a tab and a value. Without one they never
     /// change.
     std::string address;
-    /// Fetches them; those who want to know hear of it when they have come.
+    /// Fetches the settings; `whenUpdated` tells when they have come.
     void refresh();
     /// `call` is called after each update as long as the result is kept.
     [[nodiscard]] std::shared_ptr<void> whenUpdated(std::function<void()> call);
@@ -34,7 +34,7 @@ public:
     void update();
 
 private:
-    /// All or, if it is another kind of text, nothing and false: some networks answer with a page of their own.
+    /// Takes all settings or, from another kind of text, none and gives false: some networks answer themselves.
     bool take(const std::string& text);
 
     const std::filesystem::path file_;

@@ -16,7 +16,7 @@ public:
     /// `done` hears whether the player went through with it: on the main thread, never inside this call.
     virtual void share(const std::filesystem::path& picture, const std::string& message, const std::string& link,
                        std::function<void(bool shared)> done);
-    /// Takes away what the device shows for it.
+    /// Takes away what the device shows for sharing.
     virtual void close() {}
 };
 

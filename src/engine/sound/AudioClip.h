@@ -30,7 +30,7 @@ public:
 
 protected:
     bool isMade() const { return waveform_ != nullptr; }
-    /// It is made again when it is needed. What plays goes on.
+    /// The wave is made again when it is needed. What plays goes on.
     void dropWaveform() { waveform_.reset(); }
     /// Called when it is first needed.
     virtual Waveform make() const;

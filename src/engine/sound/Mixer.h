@@ -26,7 +26,7 @@ public:
 
     /// Throws std::runtime_error when the wave cannot be decoded.
     Voice play(std::shared_ptr<const Waveform> wave, const Sound& sound, int64_t fromFrame = 0);
-    /// The last of it fades away in a few milliseconds, so that nothing clicks.
+    /// The voice fades away in a few milliseconds, so that nothing clicks.
     void stop(Voice voice);
     /// Volumes glide to their new value.
     void change(Voice voice, const Sound& sound);

@@ -44,7 +44,7 @@ public:
         return found == data.end() ? -1 : int(found - data.begin());
     }
     bool Contains(const T& item) const { return IndexOf(item) >= 0; }
-    /// Throws when they do not fit into the array from that index on.
+    /// Throws when the items do not fit into the array from that index on.
     void CopyTo(std::span<T> array, int start) const {
         if (start < 0 || std::size_t(start) + data.size() > array.size())
             throw std::out_of_range("no room for the list");

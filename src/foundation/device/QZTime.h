@@ -16,7 +16,7 @@ public:
     float GetElapsedSeconds() const {
         return started ? std::chrono::duration<float>(std::chrono::steady_clock::now() - *started).count() : 0;
     }
-    /// Stops it at zero for good.
+    /// Stops the clock at zero for good.
     void Reset() { started.reset(); }
 
 private:

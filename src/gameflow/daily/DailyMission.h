@@ -23,7 +23,7 @@ struct DailyMission : std::enable_shared_from_this<DailyMission> {
     std::string quest;  // the name of the one that is played
     Ref<Objective> objective;
     std::vector<Ref<GameModifier>> modifiers;
-    Ref<GameModifierPack> modifierPack;  // from which they came, if any
+    Ref<GameModifierPack> modifierPack;  // from which the rules came, if any
     std::string pilot;
     std::string terrain;  // its table of tiles
 
@@ -38,7 +38,7 @@ struct DailyMission : std::enable_shared_from_this<DailyMission> {
     std::string unlockedStateKey() const { return "dailymissionunlocked-" + dateKey(); }
     std::string cumulativeScoreKey() const;
     bool isCompleted() const;
-    /// The player has bought it after its day.
+    /// The player has bought the mission after its day.
     bool isUnlocked() const;
     /// False when the player has not the coins.
     bool buy() const;

@@ -48,7 +48,7 @@ public:
     std::string localizedNameKey() const { return "mod_name_" + number_stripped_name(); }
     std::string localizedDescriptionKey() const { return "mod_desc_" + number_stripped_name(); }
     void ApplyLootPointsMultipliers() const;
-    /// Its whole tables start afresh, whoever has changed them.
+    /// The tables that this rule changes start afresh, whoever else has changed them.
     void ResetLootPointsMultipliers() const;
 };
 

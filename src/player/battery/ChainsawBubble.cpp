@@ -25,7 +25,7 @@ void ChainsawBubble::created() {
 }
 
 void ChainsawBubble::autogunDidStart() {
-    stopAll();  // it may still flash or shrink from the last time
+    stopAll();  // the bubble may still flash or shrink from the last time
     setRunning(true);
     show(normalMaterial);
     ZDebug::Log("CHAINSAW START");

@@ -53,7 +53,7 @@ public:
 
 protected:
     // --- What explosions consist of, for bullets that explode in their own way
-    /// It counts as exploded, and gets no more frame calls; its routines go on.
+    /// The bullet counts as exploded, and gets no more frame calls; its routines go on.
     void stopFlying();
     /// One of its particle systems, by chance; where it is, or at what was hit.
     void playExplosion(const Ref<SceneObject>& place = {});

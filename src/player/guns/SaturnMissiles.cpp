@@ -25,7 +25,7 @@ COMPONENT(SaturnMissiles) {
 
 void SaturnMissiles::created() {
     PlayerGun::created();
-    // It is switched on by its first salvo, when presents may have made it stronger already.
+    // The gun is switched on by its first salvo, when presents may have made it stronger already.
     if (missileDmgModifier == 0) baseMissileDamage = bulletDamage;
 }
 

@@ -24,7 +24,7 @@ COMPONENT(PowerupCoin) {
 }
 
 void PowerupCoin::reset() {
-    // It may have been pooled in the middle of its flight to the wallet.
+    // The coin may have been pooled in the middle of its flight to the wallet.
     oneShot = forceMode = hasBeenCollected = false;
     object().setLocalScale(Vector3::one);
     if (secondaryMovementTarget) secondaryMovementTarget->setLocalPosition({});

@@ -186,7 +186,7 @@ void PowerupController::spawBossPowerup(const Ref<EnemyController>& boss) {
 void PowerupController::spawnBossPart(const Ref<EnemyController>& boss) {
     lastDeath_ = boss->object().position();
     CommandDispatch::run("bossPartPowerupDrop");
-    forceCoinsToPickup();  // nobody shall have to fetch them from under its guns
+    forceCoinsToPickup();  // nobody shall have to fetch coins from under the boss's guns
 }
 
 // --- Collectables

@@ -33,7 +33,7 @@ public:
     /// Leaves in a straight line, within a second.
     void moveOutToPosition(const Vector3& position, bool destroyThere);
 
-    bool wingmanActive = false;  // not while it leaves
+    bool wingmanActive = false;  // false while the wingman leaves
     float timeToLive = 0;        // seconds left in its slot
     Ref<MovementTransformFollower> mover;
 

@@ -154,7 +154,7 @@ void AchievementController::ShowNextAchievement() {
 
 void AchievementController::endBanner() {
     GameController::instance()->hidePanelWithName("AchievementUnlockedBanner");
-    // A screen that was cleared in the very frame has kept it from coming: it gets another turn.
+    // A screen that was cleared in the very frame has kept the banner from coming: it gets another turn.
     if (const auto missed = std::exchange(*AchievementDisplay::achievementToShow, std::nullopt)) {
         queuedAchievementDisplays.push_front(*missed);
         ShowNextAchievement();

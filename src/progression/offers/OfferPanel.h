@@ -23,7 +23,7 @@ public:
     /// Makes up its mind, once after each run.
     void reset() { currentState = decide(); }
     OfferPanelShowState panelShowState() const { return currentState; }
-    /// Chosen, it is the only one.
+    /// When this offer is chosen, no other is shown.
     virtual bool mustBeAlone() const { return true; }
     /// What cannot work on this device is not drawn by chance either.
     virtual bool isPossible() const { return true; }

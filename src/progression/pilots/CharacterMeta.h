@@ -20,7 +20,7 @@ public:
     explicit CharacterMeta(const Command& line);
 
     std::string characterID;
-    std::string shipKey, terrainKey;  // the current ones
+    std::string shipKey, terrainKey;  // what the pilot has now
     std::string backdropKey;
     int fakeScore = 0;
     std::string startingState;  // "unlocked", "secret", "info", else locked

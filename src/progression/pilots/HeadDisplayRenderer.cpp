@@ -78,7 +78,7 @@ bool HeadDisplayRenderer::loadupItem(const std::string& itemID) {
 
     SceneObject& copy = instantiate(*model);
     copy.setActive(true);
-    // On the shelf it may still wear the look of a locked one.
+    // On the shelf the boost may still wear the look of a locked one.
     const bool isGold = itemID != kNoBoost && EconomyController::itemIsPermanentlyUnlocked(itemID);
     if (const Ref<MeshRenderer> look = copy.component<MeshRenderer>())
         look->setMaterial(isGold ? goldMaterial : defaultMaterial);

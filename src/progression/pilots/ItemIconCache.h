@@ -10,7 +10,7 @@ namespace game {
 /// Still pictures of pilots and boosts, for the rows of lists. Taking one ends whatever the head display was showing.
 class ItemIconCache {
 public:
-    /// `size` by `size` pixels. With `store` it is kept for the next who asks.
+    /// `size` by `size` pixels. With `store` the picture is kept for the next who asks.
     static Ref<Texture> IconForItem(const std::string& itemID, bool isSlotItem, bool store, bool forceNew, int size);
 
 private:

@@ -40,7 +40,7 @@ public:
     int xpRequirement(int currentLevel) const;
     /// True once for each new level that the current pilot reaches in this run.
     bool shouldLevelUp();
-    /// Whether what he has earned, but does not count yet, brings a new level.
+    /// Whether experience that he has earned, but that does not count yet, brings a new level.
     bool currentPilotWillLevelUp() const;
     void addXPDuplicatePrize(const std::string& characterID);
     /// The bar of the current pilot, or of another who has earned something.

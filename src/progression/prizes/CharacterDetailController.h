@@ -12,7 +12,7 @@ public:
 
     void show(const std::string& pilotId);
     void goBackWasPressed();
-    /// Puts him into his plane, above his landscape.
+    /// Puts the pilot into his plane, above his landscape.
     void showOutfit();
     /// In this part of the screen, in fractions.
     void standIn(const Rect& part);

@@ -23,11 +23,11 @@ public:
     Ref<Label> experience;
     std::vector<Ref<OutfitTab>> tabs;
     Ref<OutfitChooser> chooser;
-    Ref<Label> opensLater;    // below what he has, until his level brings a choice
+    Ref<Label> opensLater;    // below what the pilot has, until his level brings a choice
     Ref<SceneObject> others;  // sells other things to choose from
     Ref<Label> price;
     Ref<NotEnoughCurrencyPanel> currencyErrorPanel;
-    Ref<WidgetRect> window;  // through which he is seen
+    Ref<WidgetRect> window;  // through which the pilot is seen
 
     void panelWillMoveIn();
     void showPart(OutfitPart part);

@@ -149,7 +149,7 @@ private:
     int playsAtOnce_ = 1;      // more when all pilots are won, and only their consolations are left to win
     Vector3 choicePosition, displayPosition;
     std::size_t partyBombIndex = 0;
-    bool clawIsActivated = true;  // it has dropped, or no play has begun
+    bool clawIsActivated = true;  // the claw has dropped, or no play has begun
     RoutineHandle choiceMove_;
 };
 

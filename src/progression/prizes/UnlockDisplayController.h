@@ -14,7 +14,7 @@ public:
 
     void bootstrap() override;
     void unlockItem();
-    /// Whether the player had him already. That is made up for with experience.
+    /// Whether the player had the pilot already. That is made up for with experience.
     bool tryUnlock(const std::string& pilotId);
     static int xpAmountForItem(const std::string& pilotId);
     void show(const std::string& pilotId);

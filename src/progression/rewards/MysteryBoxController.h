@@ -22,7 +22,7 @@ public:
     /// Its panel's delegate calls these two.
     void prepare();
     void paint() { paintDots(fractionOf(currentPoints, unlockPoints)); }
-    /// A good flight may fill it more than once. It opens one safe after each.
+    /// A good flight may fill the machine more than once. It opens one safe after each.
     bool isFull() const { return unlockPoints > 0 && currentPoints >= unlockPoints; }
 
     void startMachine();

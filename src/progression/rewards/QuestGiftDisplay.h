@@ -23,9 +23,9 @@ public:
     void show();
     void playAnimationClip(const Ref<AnimationClip>& clip);
     void showAndUnlockSafe();
-    /// Unopened, if it was on its way.
+    /// Takes the safe away, unopened if it was still on its way.
     void putAway();
-    /// A rattle before it opens, for scenes that want one.
+    /// A rattle before the safe opens, for scenes that want one.
     void questGiftStageOne();
     void questGiftStageTwo();
     void processQuestGift();

@@ -39,7 +39,7 @@ public:
 
     static inline PerRun<std::optional<Date>> lastDisplayedMissionDate;
 
-    /// Fills it and moves it in.
+    /// Fills the panel and moves it in.
     void open(const Mission& mission, Date today);
     void ShowMissionDetails(const Mission& mission, Date today);
     void showPrevDay();

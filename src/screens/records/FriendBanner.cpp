@@ -36,7 +36,7 @@ void FriendBanner::start() {
     server.addObserver(&object(), "ContinueWillStartNotification", [self = Ref(*this)] { self->takePart(true); });
 }
 
-/// Between flights it would lie over every screen.
+/// Between flights the banner would lie over every screen.
 void FriendBanner::takePart(bool flies) {
     canMove = flies;
     targetToMove->setActive(flies && y_ < kBannerAbove);

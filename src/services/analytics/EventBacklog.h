@@ -24,7 +24,7 @@ public:
     /// Moves the events to the disk. What it does not take stays in the list, and the reason stands in the log.
     void take(std::vector<std::string>& events);
     Batch oldest();
-    /// The server has it. What was added to it since then stays.
+    /// The server has this batch. What was added to it since then stays.
     void remove(const Batch& batch);
 
 private:

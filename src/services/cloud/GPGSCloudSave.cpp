@@ -119,7 +119,7 @@ void GPGSCloudSave::write() {
     const auto done = [this, written](const std::string& error) {
         ZDebug::Log(error.empty() ? "[GPGS CLOUD] Save Game Success" : "[GPGS CLOUD] Save Game FAIL: " + error);
         if (error.empty()) inTheCloud_ = written;
-        requestCloudStore();  // writing has closed it, and a player who leaves gives no time to open it
+        requestCloudStore();  // writing has closed the saved game, and a player who leaves gives no time to open it
     };
     gamesService().write(std::exchange(theSaveGame, nullptr), VJJSONParser::JsonEncode(std::move(members)).value_or(""),
                          timeText(toLocalTime(engine::deviceClock().now())), kSecondsPlayed, done);

@@ -24,7 +24,7 @@ public:
     void setCloudString(const std::string& key, const std::string& value);
     void clearCloudStore() { cloudStoreCache.clear(); }
     void saveCloudStore();
-    /// The next save reads it anew.
+    /// The next save reads the saved game anew.
     void forgetSavedGame() { theSaveGame.reset(); }
 
     engine::OrderedMap<std::string, std::string> cloudStoreCache;  // what was read, and what was set since

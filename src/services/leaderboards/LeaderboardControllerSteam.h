@@ -12,7 +12,7 @@ public:
     void bootstrap() override;
     void showLeaderboards() override;
     void setNewHighScore(int score) override;
-    /// Sends the stored best, whatever it is given.
+    /// Sends the stored best score, whatever score it is given.
     void setNewHighBallScore(int) override;
     void loadAchievementProgress(AchievementsCallback callback) override;
 

@@ -14,14 +14,14 @@ public:
 
     virtual ~PlatformDependantLeaderboardController() = default;
 
-    /// The game's own screen shows them, not the store's.
+    /// The game's own screen shows the leaderboards, not the store's.
     virtual bool usesInGameLeaderboard() const { return false; }
     virtual bool leaderboardsAreAvailable() const { return false; }
     virtual void bootstrap() {}
     virtual void showLeaderboards() {}
     virtual void setNewHighScore(int) {}
     virtual void setNewHighBallScore(int) {}
-    /// The callback is called only if they come.
+    /// The callback is called only if the achievements come.
     virtual void loadAchievementProgress(AchievementsCallback) {}
 
     const std::vector<FriendScore>& loadedScores() const { return loadedScores_; }

@@ -7,7 +7,7 @@ namespace game {
 /// or on a rectangle that fills it.
 class ScreenSafe : public Component {
 public:
-    float scale = 1;                   // how far it has shrunk
+    float scale = 1;                   // how far the interface has shrunk
     float bannerOffset = 150;          // units that an advert takes at the top
     float insetPixelsPerUnit = 2.33f;  // 0 is as the canvas has it
 

@@ -29,7 +29,7 @@ public:
     static void setSavedAntialiasingIndex(int index);
     static bool savedVSyncSetting();
     static void setSavedVSyncSetting(bool on);
-    /// Those that are large enough, fit on the display and have its shape.
+    /// The resolutions that are large enough, fit on the display and have its shape.
     static std::vector<Resolution> usableResolutions(std::vector<Resolution> all, Resolution display);
 
     void panelWillMoveIn();

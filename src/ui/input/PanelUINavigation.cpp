@@ -100,7 +100,7 @@ void PanelUINavigation::findNeighbours() {
 }
 
 void PanelUINavigation::joinStack() {
-    std::erase(*panelStack, Ref(*this));  // it may be told twice
+    std::erase(*panelStack, Ref(*this));  // the panel may be told twice
     const auto covered = std::ranges::find_if(
         *panelStack, [&](const Ref<PanelUINavigation>& each) { return each && each->panel->index <= panel->index; });
     panelStack->insert(covered, *this);

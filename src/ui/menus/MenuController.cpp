@@ -311,7 +311,7 @@ PerRun<bool> spaceErrorWaits;
 
 void MenuController::showNoSaveSpaceFailPanel(float delay) {
     ZDebug::LogError("There is no space left on the device: the game cannot be saved.", &object());
-    // Nobody can read it in flight, and other screens would sweep it away: it comes with the hangar.
+    // Nobody can read this error in flight, and other screens would sweep it away: it comes with the hangar.
     const Ref<PanelHelper> panels = GameController::instance()->interfacePanels;
     if (panels && panels->panelIsShowing("FitoutMiddleButtons"))
         showTrouble("SaveSpaceErrorPanel", delay);

@@ -194,7 +194,7 @@ public:
 
     // --- Daily missions
     void showDailyMissionCompleteScreen();
-    /// Shows him only while the player does not have him.
+    /// Shows the pilot only while the player does not have him.
     void showPilotOfTheMission();
     void showDailyMissionFailedScreen();
     void fromDailyMissionCompleteScreen();

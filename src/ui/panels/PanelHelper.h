@@ -47,7 +47,7 @@ public:
     void moveInPanelWithName(const std::string& name, float delay = 0);
     /// At once; a move-in that still waits for its delay comes all the same.
     void moveOutPanelWithName(const std::string& name);
-    /// Moves it out, and drops its move-ins that still wait.
+    /// Moves the panel out, and drops its move-ins that still wait.
     void withdrawPanelWithName(const std::string& name);
     /// Panels that wait to move in are dropped. Sticky ones stay.
     void moveOutAll();

@@ -16,7 +16,7 @@ public:
     SoundEventType soundEvent = SoundEventType::none;
     bool resetPosition = false;  // to the world's origin while it waits
 
-    /// Sent by those who have placed it.
+    /// Sent by whoever has placed the effect.
     void startSystem();
     void OnEnterPool(ActorObjectPool& pool) override;
     void OnExitPool(ActorObjectPool& pool) override;

@@ -48,7 +48,7 @@ public:
     void bootstrap();
     void update() override;
 
-    /// Plays nothing for an event without a sound; but each one drives up the pitch of the hits.
+    /// Plays nothing for an event without a sound; but each event drives up the pitch of the hits.
     void playSoundEventOnSource(SoundEventType event, AudioSourceController& source, float masterVolume);
 
     // --- False when there is nothing to play

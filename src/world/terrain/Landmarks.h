@@ -13,7 +13,7 @@ class TerrainMachine;
 /// "<landscape>_landmarks".
 class Landmarks : public Component {
 public:
-    int fewestRows = 20, mostRows = 26;  // of tiles between two of them; the first one comes earlier
+    int fewestRows = 20, mostRows = 26;  // of tiles between two landmarks; the first comes earlier
     std::vector<std::string> keptTiles;  // that never give way: what runs through a whole row would be cut
 
     /// A row has come into view. One of its tiles may become a landmark.

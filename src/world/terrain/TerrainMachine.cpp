@@ -248,7 +248,7 @@ void TerrainMachine::replaceTerrainFromTable(const std::string& table) {
 }
 
 void TerrainMachine::beginTheme(const std::string& table, const std::vector<std::string>& keys) {
-    stop(replacement_);  // two at once would write one list
+    stop(replacement_);  // two changes at once would write one list
     replacingTerriain = false;
     terrainHasShadows = table == oceanTerrainTable && !table.empty();
     // The first island must not wait for the last one to have water around it.

@@ -46,7 +46,7 @@ public:
     int columns() const;
     int blockCount() const { return int(terrainBlocks.size()); }
     const SceneObject& tile(std::size_t index) const { return *terrainBlocks[index]; }
-    /// Makes it the current one and ends a change that is under way; the tiles stay as they are.
+    /// Makes the theme the current one and ends a change that is under way; the tiles stay as they are.
     void beginTheme(const std::string& table, const std::vector<std::string>& keys);
     /// The tile that stood there is told nothing.
     void putTile(std::size_t index, const std::string& key);

@@ -46,7 +46,7 @@ public:
     float rate = 10;  // a second
     std::vector<Burst> bursts;
     int maximum = 1000;
-    int seed = 0;  // the same one gives the same particles; 0 takes a new one each time
+    int seed = 0;  // the same seed gives the same particles; 0 takes a new one each time
     float simulationSpeed = 1;
 
     // --- How they begin
@@ -62,16 +62,16 @@ public:
     std::vector<Color> startColors{Color::white};  // each particle takes one of them
 
     // --- What becomes of them
-    bool inWorld = false;  // they stay behind when the object moves
+    bool inWorld = false;  // particles stay behind when the object moves
     float gravity = 0;     // 1 falls as things do
     Gradient colorOverLifetime;
     Curve sizeOverLifetime;  // a factor; empty keeps the size
     Ref<Mesh> mesh;          // none draws flat pictures that face the camera
 
     void play(bool withChildren = true);
-    /// No new ones; those in the air run out.
+    /// No new particles come; those in the air run out.
     void stop(bool withChildren = true);
-    /// Takes away those in the air.
+    /// Takes away the particles in the air.
     void clear(bool withChildren = true);
     /// From its beginning to this time at once, the same way each time; then it stands still until it is played.
     void simulate(float seconds, bool withChildren = true);
@@ -79,7 +79,7 @@ public:
     bool isPlaying() const { return state_ == State::playing; }
 
     Color startColor() const { return startColors.empty() ? Color::white : startColors[0]; }
-    /// All particles to come begin with it.
+    /// All particles to come begin with this colour.
     void setStartColor(const Color& color) { startColors = {color}; }
     /// All living particles, to read and to change.
     std::span<Particle> particles() { return particles_; }

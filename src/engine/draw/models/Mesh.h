@@ -40,7 +40,7 @@ public:
     void load(const std::string& path) override;
     void standIn() override;
 
-    /// Makes it the one that is drawn next.
+    /// Makes this the mesh that is drawn next.
     void bind() const;
     void drawSubMesh(int subMesh, int copies) const;
 
@@ -51,10 +51,10 @@ private:
     }
     void readAgain() const;
     void putAway() const;
-    /// Before it is changed: from now on it is no longer what its file says.
+    /// To be called before a change: from now on the mesh is no longer what its file says.
     void own();
 
-    std::string file_;  // empty for one that was made
+    std::string file_;  // empty for a mesh that was made
     mutable std::vector<Vector3> positions_, normals_;
     mutable std::vector<Color> colors_;
     mutable std::vector<Vector2> uv_;

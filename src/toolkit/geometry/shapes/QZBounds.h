@@ -25,7 +25,7 @@ public:
     Vector3 GetRandomPoint() const;
     bool Contains(const Vector3& point) const;
     bool Contains(const SceneObject& transform) const { return Contains(transform.position()); }
-    /// Whether they overlap.
+    /// Whether the two overlap.
     bool Contains(const QZBounds& other) const;
     /// Whether the line meets it, and where. For a box the line does not end at `b`; for a sphere `hit` is the point of
     /// the line that is closest to its centre.

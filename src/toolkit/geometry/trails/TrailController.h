@@ -13,7 +13,7 @@ public:
     struct Record {
         Vector3 position;
         Quaternion rotation;
-        float distanceFromNext = 0;  // to the newer one
+        float distanceFromNext = 0;  // to the next newer record
     };
 
     /// A search goes on where the last one stopped, so a whole chain costs one walk.
@@ -34,7 +34,7 @@ public:
 
     History history;
 
-    /// Unless it has not moved.
+    /// Does nothing unless the head has moved.
     void Add(const Vector3& position, const Vector3& direction, const Quaternion& rotation);
 
     void BeginSearch();

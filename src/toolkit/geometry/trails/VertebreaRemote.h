@@ -13,7 +13,7 @@ public:
 
 private:
     Ref<SceneObject> bone;
-    bool retarget = false;  // it has been done
+    bool retarget = false;  // the bone has been taken
 };
 
 }  // namespace Tessera

@@ -21,7 +21,7 @@ public:
         std::vector<Pixel> pixels;
 
         std::string ToBytes() const;
-        /// Throws when they are fewer than the three numbers take.
+        /// Throws when there are fewer bytes than the three numbers take.
         void FromBytes(std::string_view bytes);
     };
 

@@ -20,7 +20,7 @@ public:
     void Send(std::string_view bytes);
 
     bool IsConnected() const { return connection() != nullptr; }
-    /// The local one; 0 without a connection.
+    /// The port on this machine; 0 without a connection.
     int Port() const;
 
     /// After a connection was lost. A server that refuses is tried again in any case.

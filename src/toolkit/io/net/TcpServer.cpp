@@ -23,7 +23,7 @@ void TcpServer::Start() {
 void TcpServer::Stop() {
     refuseCallers();  // first, or a client that is let go would get in again
     thread_.stop();
-    refuseCallers();  // a handler may have started it anew meanwhile
+    refuseCallers();  // a handler may have started the server anew meanwhile
     const std::lock_guard hold(lock_);
     connectedClients.clear();
 }

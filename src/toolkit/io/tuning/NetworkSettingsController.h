@@ -40,7 +40,7 @@ public:
     /// Fixes the identifiers as they are now. Of two with the same one only the first is tuned.
     void AssertNodesAreUnique();
 
-    /// The one that the device really has; 0 while it does not listen.
+    /// The port that the device really has; 0 while it does not listen.
     int listeningPort() const;
 
 private:

@@ -34,7 +34,7 @@ public:
     /// Throws at the first twiddle whose values do not fit; those before it have taken theirs.
     void FromJson(const std::string& text) const;
 
-    /// The one that the editor really has; 0 while it does not listen.
+    /// The port that the editor really has; 0 while it does not listen.
     int listeningPort() const;
 
 private:
