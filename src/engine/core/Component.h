@@ -124,7 +124,7 @@ constexpr unsigned overriddenHooks() {
 
 #define BASE(Type) table.template base<Type>()
 #define FIELD(member) table.template field<&Self::member>(#member)
-/// A text, or a list of texts, that names things of a kind. `Assets::checkNames` finds those that name nothing.
+/// A text, or a list of texts or of records with a `key`, that names things of a kind: see `Assets::checkNames`.
 #define FIELD_NAMING(member, kind) table.template field<&Self::member>(#member, kind)
 #define MESSAGE(method)                                                                    \
     table.message(#method, [](::engine::Object& object, const ::engine::Value& argument) { \
