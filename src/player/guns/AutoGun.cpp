@@ -37,6 +37,7 @@ void AutoGun::activateShooting(bool shoots) { canShoot = shoots; }
 void AutoGun::stop() {
     canShoot = false;
     isShooting = false;
+    numberToFireRedBullet = countOfBulletsFired = 0;  // the next flight may have another pilot
     stopAll();
 }
 

@@ -43,6 +43,19 @@ TEST_F(PlayerGunTest, OneBulletLeavesEachMuzzleAndAsksForItself) {
     EXPECT_EQ(shots()[0]->firedBy, "player");
 }
 
+TEST_F(PlayerGunTest, TheNextFlightCountsItsRedBulletsAnew) {
+    auto* gun = gunWithMuzzles<PlayerGun>({0});
+    gun->redBulletBlueprint = Assets::current().blueprint("RedShot")->component<Bullet>();
+    const Ref<PilotAbility> stronger = Assets::current().get<PilotAbility>("Stronger");
+    abilities->activeAbilities = {stronger};
+    for (const int magnitude : {25, 50}) {  // another pilot
+        stronger->magnitude = magnitude;
+        gun->stop();
+        for (int i = 0; i < 2; ++i) gun->shootSequenceBullet(12);
+    }
+    EXPECT_EQ(names(), "Shot 0, Shot 0, Shot 0, RedShot 0, ");
+}
+
 TEST_F(PlayerGunTest, TheMuzzleFlashStaysWhileTheRingComesBack) {
     auto* gun = this->gun<PlayerGun>();
     auto* flash = scene.add<ParticleSystem>({{"duration", 0.2f}});
