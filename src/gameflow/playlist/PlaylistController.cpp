@@ -123,6 +123,7 @@ void PlaylistController::resetCounters() {
     if (autoDropper) autoDropper->autodropperIsActive = false;
     if (collectableDropper) collectableDropper->autodropperIsActive = false;
     timer = questProgress = 0;
+    gameOver = false;  // of the flight before; also the lessons take time
 }
 
 void PlaylistController::startMainPlaylist() {
