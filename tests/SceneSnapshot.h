@@ -123,7 +123,8 @@ private:
         "colorOverLifetime",
         "startColors",                               // looks by chance
         "velocity",                                  // of the ball, which is in play already
-        "canShoot"};                                 // also said of guns that the plane does not have
+        "canShoot",                                  // also said of guns that the plane does not have
+        "orientation"};                              // set by each wave
     std::set<const engine::SceneObject*> pictures_;  // of flip-books, which show one after the other
     std::string without_;
     Lines lines_;

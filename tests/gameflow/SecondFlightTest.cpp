@@ -6,6 +6,7 @@
 #include "config/DeterministicController.h"
 #include "engine/core/Random.h"
 #include "foundation/NotificationServer.h"
+#include "gameflow/FlightJournal.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "player/ArmedFlight.h"
@@ -17,14 +18,24 @@
 namespace game {
 namespace {
 
-/// Chance is the same in the same frame, however often it was asked before.
+/// Chance is the same in the same frame, however often it was asked before. `--gtest_random_seed=N` gives another one.
 struct Dice : System {
-    void frameBegins() override {
-        Random::seed(std::uint64_t(Time::frame));
-        if (const auto streams = DeterministicController::instance()) streams->InitializeDefaultRandomWithUnknownSeed();
+    void frameBegins() override { seed(Time::frame); }
+    /// Makes the next draw the same in whatever frame it comes, and after whatever others.
+    void shake() {
+        for (int i = 0; i < 2; ++i) {  // the first round makes new streams, which draws, too
+            seed(0);
+            DailyMissionController::instance()->ResetPRNGsToUnknownKeys();
+        }
     }
     void step() override { ++steps; }
     int steps = 0;
+
+private:
+    static void seed(std::int64_t number) {
+        Random::seed(std::uint64_t(testing::UnitTest::GetInstance()->random_seed() * 1'000'003 + number));
+        if (const auto streams = DeterministicController::instance()) streams->InitializeDefaultRandomWithUnknownSeed();
+    }
 };
 
 struct Clocks {
@@ -41,7 +52,10 @@ constexpr const char* kOutings[] = {"ordinary", "ball", "lessons", "mission", "a
 /// Somebody who has played for a while, and somebody with the same save who has just started the game.
 class SecondFlight : public ArmedFlight {
 protected:
-    using Looks = std::vector<std::pair<const char*, SceneSnapshot>>;
+    struct Flight {
+        std::vector<std::pair<const char*, SceneSnapshot>> looks;
+        FlightJournal::Pages journal;
+    };
 
     /// Up to the one frame of six in which physics makes no step: else things meet a frame earlier or later.
     void awaitFrameWithoutStep() {
@@ -52,13 +66,19 @@ protected:
         } while (steps > 0);
     }
 
+    /// The scenery differs from flight to flight, and so does how often it has drawn before something that counts.
+    void beforeBoot() override {
+        for (const char* drawsNext :
+             {"EnemyDidDieNotification", "TryToDropPowerupNotification", "WingmanShouldUpgradeNotification"})
+            NotificationServer::instance().addObserver(&game->object(), drawsNext,
+                                                       [] { World::current().get<Dice>().shake(); });
+    }
     void begin(Outing outing) {
         for (WeaponPowerupGun& weapon : game->player->guns->guns) {  // each is made when it is first collected
             if (!weapon.gun) weapon.initGun(game->player->object());
             weapon.deactivate();
         }
-        Random::seed(7);
-        DailyMissionController::instance()->ResetPRNGsToUnknownKeys();
+        scene->world.get<Dice>().shake();
         EconomyController::unlockItem(kBallBoost);
         EconomyController::setPlayerStringForKey(kChosenBoostKey, outing == Outing::ball ? kBallBoost : kNoBoost);
         if (outing == Outing::lessons) {
@@ -96,39 +116,70 @@ protected:
             catchWingman(id);
     }
     /// As soon as nothing protects the plane any more.
-    void takeHit() {
+    void takeHit(float damage = 1) {
         for (int frame = 0; frame < 900 && game->player->unbreakable; ++frame) scene->frames();
         const Ref<SceneObject> shot = instantiate(*Assets::current().blueprint("enemy_bullet"));
         shot->setPosition(ship());
         shot->send("reset");
-        shot->component<Bullet>()->damage = 1;
+        shot->component<Bullet>()->damage = damage;
+        shot->component<Bullet>()->firedBy = "enemy_bot_kite";
         scene->seconds(0.2);
     }
     void fly(Outing outing, const std::function<void(const char*)>& look) {
         begin(outing);
         look("soon after the take-off");
+        const Ref<EnemyController> target = enemyAt({0, 0, 8});  // for all missiles of the first salvo
+        scene->frames();
         holdFire();
-        scene->seconds(0.3);
+        scene->seconds(1);
         look("with the first salvo");
+        target->health = 3;
+        enemyAt({4, 0, 8})->reset();  // flies on
+        scene->seconds(0.5);
         killThree(false);
         look("after some kills");
+        scene->world.get<FlightJournal>().leaveOutTheSky();
         collectEverything();
         look("with all that can be collected");
         takeHit();
         look("after a hit");
         killThree(true);
+        const float damage = outing == Outing::alone ? 1 : 100;  // else presents and lessons keep up the shield
+        for (int hits = 0; hits < 10 && !game->player->isDead; ++hits) takeHit(damage);
+        EXPECT_TRUE(game->player->isDead) << kOutings[int(outing)];
         holdFire(false);
     }
-    Looks flyAndLook(Outing outing) {
-        Looks looks;
-        const bool isAlone = outing == Outing::alone;
-        if (isAlone) GameController::delayStartingPlaylist = true;
-        fly(outing, [&](const char* moment) {
-            // The way through the enemies, which the bar tells, begins with them.
-            if (isAlone || looks.empty())
-                looks.emplace_back(moment, SceneSnapshot(isAlone ? "/Interface/QuestProgressBanner" : ""));
-        });
-        return looks;
+    /// No wave comes. What would come with the first is there all the same.
+    static void waitForNobody() {
+        GameController::delayStartingPlaylist = true;
+        DailyMissionController::instance()->lastDailyMission = nullptr;  // else this passes for its beginning
+        CommandDispatch::run("loadLootConfigs");
+        // A table with several entries gives none twice in a row, also over the end of a flight.
+        CommandDispatch::execute("lootEntry\tonly_a_coin\tpowerup_coin_1\t1");
+        EnvironmentController::addEnvironmentValueForKey("only_a_coin", "coin drop loot table");
+        LootDropTableController::instance().AdjustLootMultiplierInChunkedTable("powerup_double_wingcat", "yes", 0,
+                                                                               true);
+    }
+    Flight flyAndLook(Outing outing) {
+        Flight flight;
+        FlightJournal& journal = scene->world.get<FlightJournal>();
+        if (outing == Outing::alone) {
+            waitForNobody();
+            journal.begin();
+            fly(outing, [&](const char* moment) {
+                // The way through the enemies, which the bar tells, begins with them.
+                flight.looks.emplace_back(moment, SceneSnapshot("/Interface/QuestProgressBanner"));
+            });
+            flight.journal = journal.end();
+        } else {
+            begin(outing);
+            flight.looks.emplace_back("soon after the take-off", SceneSnapshot("/Enemies"));  // used ones come later
+            journal.begin();
+            journal.leaveOutTheSky();
+            scene->seconds(0.1);
+            flight.journal = journal.end();
+        }
+        return flight;
     }
 
     /// By the main button of whatever comes, also a continue, but not back into a mission.
@@ -155,8 +206,7 @@ protected:
     }
 };
 
-// Off until it has run on the present game: tests --gtest_also_run_disabled_tests --gtest_filter='SecondFlight.*'
-TEST_F(SecondFlight, DISABLED_BeginsAsTheFirstOne) {
+TEST_F(SecondFlight, BeginsAsTheFirstOne) {
     using Folder = std::filesystem::path;
     const auto copy = [](const Folder& from, const Folder& to) {
         using enum std::filesystem::copy_options;
@@ -168,26 +218,25 @@ TEST_F(SecondFlight, DISABLED_BeginsAsTheFirstOne) {
     EconomyController::setPlayerStringForKey("hasViewedDailyMissions", "true");
     for (const Outing outing : kAll) {
         fly(outing, [](const char*) {});
-        for (int hits = 0; hits < 10 && !game->player->isDead; ++hits) takeHit();
-        EXPECT_TRUE(game->player->isDead) << kOutings[int(outing)];
+        PlaylistController& waves = *game->playlist;  // as if it had been a long one
+        waves.questCount = waves.missionCount = waves.waveCount = 30;
         EconomyController::incrementWallet(1000);
         EconomyController::incrementCurrentScore(100);
         goHome(outing);
         if (HasFatalFailure()) return;
     }
 
-    struct Flight {
+    struct LaterFlight : Flight {
         TemporaryFolder saved;
         Clocks begun;
-        Looks looks;
     } flights[std::size(kAll)];
     for (const Outing outing : kAll) {
-        Flight& flight = flights[int(outing)];
+        LaterFlight& flight = flights[int(outing)];
         EconomyController::save();
         copy(folder->path, flight.saved.path);
         awaitFrameWithoutStep();
         flight.begun = Clocks();
-        flight.looks = flyAndLook(outing);
+        static_cast<Flight&>(flight) = flyAndLook(outing);
         if (outing == Outing::mission) {
             ObjectiveController::instance()->FailObjective();
             scene->seconds(2);
@@ -196,16 +245,17 @@ TEST_F(SecondFlight, DISABLED_BeginsAsTheFirstOne) {
         if (HasFatalFailure()) return;
     }
     for (const Outing outing : kAll) {
-        const Flight& later = flights[int(outing)];
+        const LaterFlight& later = flights[int(outing)];
         copy(later.saved.path, folder->path);
         launch({}, true);
         awaitFrameWithoutStep();
         later.begun.set();
-        const Looks first = flyAndLook(outing);
-        for (std::size_t i = 0; i < first.size(); ++i)
-            EXPECT_EQ(difference(first[i].second, later.looks[i].second), "")
-                << kOutings[int(outing)] << ", " << first[i].first
+        const Flight first = flyAndLook(outing);
+        for (std::size_t i = 0; i < first.looks.size(); ++i)
+            EXPECT_EQ(difference(first.looks[i].second, later.looks[i].second), "")
+                << kOutings[int(outing)] << ", " << first.looks[i].first
                 << ": - only the first flight has, + only a later one";
+        EXPECT_EQ(FlightJournal::difference(first.journal, later.journal), "") << kOutings[int(outing)];
     }
 }
 

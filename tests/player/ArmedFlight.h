@@ -31,12 +31,14 @@ protected:
 
     Vector3 ship() { return game->player->object().position(); }
 
-    /// Drops the present on the ship. `table` is the setting that says what such presents hold.
+    /// Drops the present on the ship. `table` is the setting that says what such presents hold; only this one differs.
     void catchPresent(const std::string& present, const std::string& table, const std::string& content) {
+        const std::string before = EnvironmentController::stringForKey(table);
         LootDropTableController::instance().addChunkedLootEntry("only_" + content, 1, content, 1);
         EnvironmentController::addEnvironmentValueForKey("only_" + content, table);
         game->powerups->spawnPowerupAtPosition(present, ship());
         scene->seconds(0.2);
+        EnvironmentController::addEnvironmentValueForKey(before, table);
     }
     void catchUpgrade(const std::string& item) { catchPresent("powerup_weapons", "powerup weapons loot table", item); }
     void catchWingman(const std::string& id) { catchPresent("powerup_wingcat", "powerup wingcats loot table", id); }
@@ -53,7 +55,6 @@ protected:
         enemy->mover->canUpdate = false;
         enemy->mover->hasBeenVisible = true;
         enemy->health = enemy->maxhealth = 1000;
-        enemy->forceCollisionOverride(true);
         return enemy;
     }
 
