@@ -106,10 +106,11 @@ private:
     static inline const std::set<std::string, std::less<>> kVaries{
         "/Terrain",
         "/Clouds",
-        "/Sea",            // drawn by chance
-        "/Lights/Ground",  // the sun moves on from where it stood
-        "/HangarSky",      // follows the camera, which hits shake
-        "/QuestGift",      // out of sight until the next gift, which fills it
+        "/Sea",                    // drawn by chance
+        "/Lights/Ground",          // the sun moves on from where it stood
+        "/HangarSky",              // follows the camera, which hits shake
+        "/QuestGift",              // out of sight until the next gift, which fills it
+        "/PilotPage/Podium/Rays",  // fill the next page, whatever its size
         "/Interface/NavFrame",
         "/Interface/FlightCursor",                  // where the last button was
         "/Interface/TutorialBannerDrag/Card/Icon",  // goes round and round

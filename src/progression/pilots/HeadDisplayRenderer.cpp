@@ -47,6 +47,7 @@ void HeadDisplayRenderer::emptyMount(const std::string& nextID) {
 void HeadDisplayRenderer::attach(SceneObject& model) {
     CharacterHead::mount(model, *geoMount);
     model.setLayerOfAll(geoMount->layer());
+    geoMount->setLocalPosition(defaultMountPosition);  // the last one may have been a large pilot
     geoMount->setLocalEulerAngles({0, 255, 0});
 }
 
@@ -58,7 +59,7 @@ void HeadDisplayRenderer::loadupHead(const std::string& itemID, bool rotateForIc
     if (!head) return ZDebug::Log("Could not find head: ", id);
     attach(*head);
     if (rotateForIcon) head->setLocalEulerAngles({0, -45, 0});
-    geoMount->setLocalPosition(mountPosition.value_or(defaultMountPosition));
+    if (mountPosition) geoMount->setLocalPosition(*mountPosition);
 
     const CharacterMeta* pilot = SpecialCharacterController::instance()->getCharacterInfo(id);
     const bool isBlack = useBlackIfLockedSecret && pilot && pilot->isSecret() && !EconomyController::itemIsUnlocked(id);
