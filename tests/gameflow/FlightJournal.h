@@ -41,6 +41,7 @@ public:
         note("shield", plane.playerHealth->shield);
         note("protected", plane.unbreakable);
         note("dead", plane.isDead);
+        note("continues", float(game.continuesAvailable));
         note("presents", float(PowerupController::powerupsCollected()));
         note("killer", plane.killedByEnemyID);
         note("speed", game.GetGamePlaySpeed());
