@@ -43,6 +43,20 @@ TEST_F(BouncingBallControllerTest, ScoresEachSecondInTheAirAndBeginsAgainAfterAD
     EXPECT_GT(ballHeight(), -0.1f);
 }
 
+TEST_F(BouncingBallControllerTest, TheScoreMachineDoesNotCoverTheBestScore) {
+    takeOffWithTheBall(960, 720);
+    game->continuesAvailable = 0;
+    EconomyController::incrementCurrentScore(40);
+    scene->seconds(3);
+    crash();
+    scene->seconds(6);
+    ASSERT_TRUE(shows("MysteryBoxBanner") && shows("BallModeHighScorePanel"));
+    const float card = find("MysteryBoxBanner/Place/Card")->component<WidgetRect>()->worldCorners()[2].y;
+    for (const char* part : {"BallModeHighScorePanel/Pill", "BallModeHighScorePanel/Pill/Words"})
+        EXPECT_GT(find(part)->component<WidgetRect>()->worldCorners()[0].y, card) << part;
+    Screen::resize(1280, 720, false);
+}
+
 TEST_F(BouncingBallControllerTest, TheBestScoreLastsAndIsExplainedAfterEachFlight) {
     takeOffWithTheBall();
     EconomyController::incrementWallet(500);
