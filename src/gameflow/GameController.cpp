@@ -291,9 +291,10 @@ namespace {
 
 constexpr const char *kRepeatsTutorial = "repeatsTutorial", *kPanelsBefore = "tutorialPanelsBeforeRepeat";
 
-/// A player who has left it in the middle need not go through it again to reach the hangar.
+/// A player who has left it in the middle need not go through it again to reach the hangar, and loses its shield.
 void forgetRepeatedTutorial() {
     if (!EconomyController::playerFlagForKey(kRepeatsTutorial)) return;
+    GameController::instance()->player->playerHealth->maxShield = 0;
     EconomyController::setPlayerFlagForKey(kRepeatsTutorial, false);
     EconomyController::setPlayerFlagForKey("hasSeenTutorial", true);
     EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen",
@@ -304,6 +305,9 @@ void forgetRepeatedTutorial() {
 
 void GameController::startGame() {
     forgetRepeatedTutorial();
+    // In an exhibition a crash in the tutorial leads to the hangar.
+    NotificationServer::instance().addObserver(&object(), "ShowFitoutDidCompleteNotification",
+                                               [] { forgetRepeatedTutorial(); });
     if (shouldShowTutorial()) {
         bootLog("Starting Tutorial!");
         return startTutorial();

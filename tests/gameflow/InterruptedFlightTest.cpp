@@ -77,4 +77,19 @@ TEST_F(InterruptedFlight, WhoLeavesARepeatedTutorialStartsInTheHangarAgain) {
     EXPECT_EQ(EconomyController::playerIntForKey("numberOfTutorialPanelsSeen"), 100);
 }
 
+TEST_F(InterruptedFlight, AfterACrashInTheTutorialOfAnExhibitionAFlightIsLikeAnyOther) {
+    launch({{"iskiodemo", "yes"}});
+    tap("FitoutBottomButtons/Tutorial", 3);
+    tap("TutorialInputIntroPanel/Card/dismiss button", 3);
+    const Health& health = *game->player->playerHealth;
+    ASSERT_GT(health.shield, 0);
+    crash();
+    for (int screens = 0; screens < 2; ++screens) tap("GameOverMenu/Row/Restart", 5);
+    takeOff();
+    EXPECT_EQ(health.shield, 0);
+    press(Key::Escape, 1);
+    tap("PausedGamePanel/Card/End", 3);  // in the tutorial there is none
+    EXPECT_TRUE(shows("GameOverMenu"));
+}
+
 }  // namespace game
