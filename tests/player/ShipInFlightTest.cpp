@@ -2,6 +2,7 @@
 
 #include "config/ConfigurationController.h"
 #include "engine/draw/Camera.h"
+#include "foundation/NotificationServer.h"
 #include "player/EnableLogoForPilot.h"
 #include "player/NearMissTrigger.h"
 #include "player/pickups/PowerupCoin.h"
