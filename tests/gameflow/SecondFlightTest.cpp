@@ -33,7 +33,8 @@ struct Dice : System {
 
 private:
     static void seed(std::int64_t number) {
-        Random::seed(std::uint64_t(testing::UnitTest::GetInstance()->random_seed() * 1'000'003 + number));
+        Random::seed(std::uint64_t(testing::UnitTest::GetInstance()->random_seed()) * 1'000'003 +
+                     std::uint64_t(number));
         if (const auto streams = DeterministicController::instance()) streams->InitializeDefaultRandomWithUnknownSeed();
     }
 };
