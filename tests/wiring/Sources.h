@@ -19,7 +19,7 @@ struct Sources {
 
     std::vector<Literal> literals;
     std::map<std::string, std::set<std::string>> methods;  // that each class declares and that return nothing
-    std::set<std::string> used;  // all words and texts, but for where a method is declared or put into a table
+    std::set<std::string> used;      // all words and texts, but for where a method is declared or put into a table
     std::set<std::string> answered;  // the messages in the game's tables; those of test components are left out
     std::multiset<std::string> contentWords;  // in lower case
 };
