@@ -35,9 +35,10 @@ LoopbackServer::LoopbackServer(std::function<void(int socket)> talk) : socket_(:
         throw std::runtime_error("no port for the test's server");
     port_ = ntohs(address.sin_port);
     thread_ = std::thread([this, talk = std::move(talk)] {
-        constexpr timeval kPatience{.tv_sec = 10, .tv_usec = 0};  // a test may end between a connection and its request
+        constexpr timeval kPatience{.tv_sec = 10, .tv_usec = 0};  // whoever calls may neither ask nor listen
         for (int client; (client = ::accept(socket_, nullptr, nullptr)) >= 0;) {
-            ::setsockopt(client, SOL_SOCKET, SO_RCVTIMEO, &kPatience, sizeof kPatience);
+            for (const int direction : {SO_RCVTIMEO, SO_SNDTIMEO})
+                ::setsockopt(client, SOL_SOCKET, direction, &kPatience, sizeof kPatience);
             talk(client);
         }
     });
