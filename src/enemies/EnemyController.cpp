@@ -204,7 +204,6 @@ void EnemyController::reset() {
     gunsNeedActivation = false;
     object().send("enemyDidReset");
     offCourseVector = {};
-    if (geometry) geometry->setLocalPosition({});
     if (hasShadow && shadow) {
         const Ref<TerrainMachine> terrain = GameController::instance()->terrain;
         shadow->setActive(terrain && terrain->hasShadows());

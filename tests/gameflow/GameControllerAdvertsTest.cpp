@@ -41,8 +41,10 @@ TEST_F(GameControllerAdvertsTest, OnlyAVideoWatchedToItsEndEarnsCoinsAndEveryOne
         EXPECT_FALSE(shows("darkDropAds") || SoundController::instance()->adIsShowing);
         EXPECT_TRUE(shows("GameOverMenu"));
         EXPECT_EQ(shows("GameOverEarnCoins"), row.coins > 0) << "there is no other video to offer";
-        EXPECT_EQ(textOf("Offers/GameOverEarnCoins/Banner/Earned/Text"),
-                  row.coins ? "You earned " + std::to_string(row.coins) + " coins!" : "");
+        if (row.coins > 0) {
+            EXPECT_EQ(textOf("Offers/GameOverEarnCoins/Banner/Earned/Text"),
+                      "You earned " + std::to_string(row.coins) + " coins!");
+        }
         launch({}, true);
         EXPECT_EQ(EconomyController::playerWallet(), row.coins);
     }

@@ -19,6 +19,8 @@ namespace {
 /// Somebody who quits the game, or has it killed, in the middle of what it shows him.
 class LeftInTheMiddle : public MissionFlight {
 protected:
+    LeftInTheMiddle() { needsFirstTime = true; }  // no save may come that has nothing to do with the show
+
     /// What can be earned or paid for.
     struct Belongings {
         int coins, tickets, pointsInMachine, safes, experience, levels, missions;

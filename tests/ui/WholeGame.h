@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdlib>
 #include <optional>
 
 #include "TestScene.h"
@@ -15,6 +16,7 @@
 #include "player/PlayerController.h"
 #include "store/EconomyController.h"
 #include "ui/Sight.h"
+#include "ui/WornGame.h"
 #include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
@@ -55,6 +57,8 @@ protected:
         if (!dailyRewardWaits) EconomyController::setPlayerStringForKey("last daily reward time", "2100-01-01");
         scene->seconds(2);
         if (!pacesAdverts) dropAdvertPacing();
+        const bool isAsNew = again || startsAsSaved || dailyRewardWaits || needsFirstTime;
+        if (std::getenv("WORN") && !isAsNew) wearIn(*scene, *game);
     }
     /// For further services, before the game starts.
     virtual void connect(Outside&) {}
@@ -110,7 +114,8 @@ protected:
     bool shows(const char* panel) { return game->interfacePanels->panelWithName(panel)->object().isActive(); }
     std::string textOf(const char* path) { return game->menuController->object().find(path)->component<Label>()->text; }
 
-    bool startsAsSaved = false;  // else he is through the tutorial
+    bool startsAsSaved = false;   // else he is through the tutorial
+    bool needsFirstTime = false;  // also where `./test --all` lets games be played before the test (WornGame.h)
     bool pacesAdverts = false;
     bool dailyRewardWaits = false;  // the hangar then opens the week of rewards by itself
     std::optional<TemporaryFolder> folder;

@@ -28,6 +28,8 @@ namespace {
 
 class SecondTime : public WholeGame {
 protected:
+    SecondTime() { needsFirstTime = true; }
+
     /// In few frames: these tests are long.
     void pass(double seconds) { scene->frames(int(seconds * 30 + 0.5), 1 / 30.0); }
     void hold(bool down) { Input::feed(Touched{1, down ? TouchPhase::began : TouchPhase::ended, {640, 200}}); }

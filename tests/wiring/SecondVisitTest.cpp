@@ -15,6 +15,8 @@ namespace {
 /// Somebody who has seen and bought everything before, and somebody with the same save who has just started the game.
 class SecondVisit : public WholeGame {
 protected:
+    SecondVisit() { needsFirstTime = true; }
+
     struct Visit {
         const char* name;
         std::function<void()> open;

@@ -64,8 +64,7 @@ void MysteryBoxController::prepare() {
     unlockPoints = MathfExtensions::parseInt(
         LootDropTableController::instance().dropChunkedLoot("mystery_box_unlock_amount_1.3", safesOpened()));
     currentPoints = upToGoal(bookedPoints() - notShown_);
-    if (currentPointsLabel) currentPointsLabel->text = labelText();
-    AnimationHelper::playAfterDelay(this, 0.1f, [this] { paint(); });  // only then the dots have their places
+    AnimationHelper::playAfterDelay(this, 0.1f, [this] { paint(); });
 }
 
 /// A player who won many boxes before safes were counted does not begin with the smallest goals again.

@@ -108,6 +108,7 @@ TEST_F(Wingmen, TwoTimeCatsSlowTheGameLikeOneAndOnlyForALife) {
 
 TEST_F(Wingmen, APilotsOwnSidekickStaysAndComesBackWhenThereIsRoom) {
     launch();
+    LootDropTableController::instance().AdjustLootMultiplierInChunkedTable("powerup_double_wingcat", "yes", 0, true);
     game->specials->getCharacterInfo(game->currentCharacterKey)->changeAbilitySlotOne("sidekick_gunny_rabbit");
     fly();
     crash();

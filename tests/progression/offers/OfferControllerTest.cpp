@@ -81,6 +81,7 @@ protected:
 };
 
 TEST_F(OffersAfterAFlight, EachKeepsItsRhythm) {
+    needsFirstTime = true;
     launch({{"platform", "android"}, {"ratingurl", "https://example.org/rate"}});
     EXPECT_EQ(wishes("GameOverFreeGift", 4), "NNNc");
     EconomyController::removeKey("last daily reward time");

@@ -91,6 +91,7 @@ TEST_F(SecretPilots, EachDeedInFlightEarnsItsPilotAndNoSooner) {
 }
 
 TEST_F(SecretPilots, TheWayAFlightEndsEarnsItsPilot) {
+    needsFirstTime = true;  // whoever was earned once is not looked for again
     // clang-format off
     const struct { const char *earned, *pilot; int score; std::function<void()> before; } rows[] = {
         {"goodguy_ladybird", "goodguy_rabbit", 7, [] {}},

@@ -41,6 +41,7 @@ TEST_F(SidePanels, TheFeedCanNeitherOpenAFileNorBurstABanner) {
 }
 
 TEST_F(SidePanels, AHintComesEveryThirdFlightUntilItsButtonIsPressed) {
+    needsFirstTime = true;
     launch();
     const auto hintsAfter = [&](int flights) {
         for (int i = 0; i < flights; ++i) {

@@ -144,6 +144,7 @@ TEST_F(VorlanAnalyticsTest, OnlyALongAbsenceEndsTheSession) {
 using AnalyticsDeliveryTest = OnlineGame;
 
 TEST_F(AnalyticsDeliveryTest, EveryEventArrivesThroughBadTimesAndRestarts) {
+    needsFirstTime = true;
     enum class Mood { failing, silent, well };
     std::atomic<Mood> mood = Mood::failing;
     std::mutex lock;

@@ -87,6 +87,7 @@ TEST_F(GPGSCloudSaveTest, WhatItHasWrittenItselfDoesNotComeBackAsNews) {
 using TwoDevicesTest = OnlineGame;
 
 TEST_F(TwoDevicesTest, ProgressIsMergedWithNothingLostOrDoubled) {
+    needsFirstTime = true;
     std::map<std::string, std::string> cloud;
     const TemporaryFolder phone, tablet;
     int day = 0;

@@ -62,6 +62,7 @@ TEST_F(WholeGame, APlainStartOffersNoServiceThatItLacks) {
 }
 
 TEST_F(SupportTest, TheQuestionOfRemindersComesUntilItIsAnswered) {
+    needsFirstTime = true;
     const auto asksAfter = [&](const char* reward) {
         post(reward);
         scene->seconds(3);

@@ -86,6 +86,7 @@ protected:
 };
 
 TEST_F(TextsOnScreens, FitTheirRoomInEveryLanguage) {
+    needsFirstTime = true;  // what was seen before and is hidden now would keep its place on a screen of another shape
     // Labels that code fills, and how the keys of their texts begin and end.
     const struct {
         const char *label, *begin, *end = "";

@@ -41,6 +41,7 @@ TEST_F(PromptsTest, EachAnswerLeadsToTheHangar) {
 }
 
 TEST_F(PromptsTest, TheNewsOfAVersionShowOnce) {
+    needsFirstTime = true;
     const std::pair on{"open_ui_whats_new", "yes"};
     launch();
     EXPECT_FALSE(shows("WhatsNewPanel"));

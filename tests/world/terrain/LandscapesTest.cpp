@@ -77,6 +77,7 @@ TEST_F(LandscapesTest, AtNightTheMoonShinesOnGroundAndCloudsAlike) {
 }
 
 TEST_F(LandscapesTest, TheSunMovesOnWithEachQuestAndShinesOnTheGroundOnly) {
+    needsFirstTime = true;  // later flights take off at another time of day
     launch();
     const auto light = [](const char* material) {
         return Assets::current().get<Material>(material)->colorValue("_Colour");
