@@ -204,6 +204,7 @@ void EnemyController::reset() {
     gunsNeedActivation = false;
     object().send("enemyDidReset");
     offCourseVector = {};
+    if (geometry) geometry->setLocalPosition({});
     if (hasShadow && shadow) {
         const Ref<TerrainMachine> terrain = GameController::instance()->terrain;
         shadow->setActive(terrain && terrain->hasShadows());

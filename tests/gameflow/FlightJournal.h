@@ -7,7 +7,11 @@
 #include <vector>
 
 #include "enemies/EnemyController.h"
+#include "enemies/shotmovers/MovementTreadmill.h"
 #include "engine/core/World.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/models/MeshRenderer.h"
+#include "engine/interface/Label.h"
 #include "engine/sound/AudioSource.h"
 #include "gameflow/GameController.h"
 #include "gameflow/playlist/PlaylistController.h"
@@ -17,6 +21,7 @@
 #include "player/bullets/BulletController.h"
 #include "player/pickups/PowerupController.h"
 #include "store/EconomyController.h"
+#include "ui/panels/PanelMover.h"
 
 namespace game {
 
@@ -27,13 +32,11 @@ public:
     /// By what it is about; each has one entry for each time.
     using Pages = std::map<std::string, std::vector<std::string>>;
 
-    void begin() { pages_.clear(), heard_.clear(), isOpen_ = hasSky_ = true; }
-    /// Some guns and wingmen fire by chance, and so does what they hit.
-    void leaveOutTheSky() { hasSky_ = false; }
+    void begin() { pages_.clear(), heard_.clear(), isOpen_ = true; }
     Pages end() { return isOpen_ = false, std::move(pages_); }
 
     void frameEnds() override {
-        if (isOpen_ && hasSky_) listen();
+        if (isOpen_) listen();
         if (!isOpen_ || Time::frame % 6 != 0) return;
         GameController& game = *GameController::instance();
         PlayerController& plane = *game.player;
@@ -46,36 +49,60 @@ public:
         note("killer", plane.killedByEnemyID);
         note("speed", game.GetGamePlaySpeed());
         note("clock", float(game.elapsedGameTime));
-        if (!*GameController::delayStartingPlaylist) {
+        if (game.playerIsActive && !*GameController::delayStartingPlaylist) {
             note("clock of the waves", game.playlist->timer);
             note("enemies that count", game.playlist->difficultyForCountType(DifficultyCountType::enemyCount));
         }
-        if (!hasSky_) return;
         note("kills", float(EconomyController::playerKills()));
         note("score", float(EconomyController::playerScore()));
         note("coins", float(EconomyController::playerRoundWallet()));
-        note("shots", all<Bullet>([](const Bullet& shot) { return !shot.isExploded; }));
+        note("shots", all<Bullet>([](const Bullet& shot) {
+                 return !shot.isExploded && GameController::isOnScreen(shot.object().position());
+             }));
         note("enemies", all<EnemyController>([](const EnemyController& enemy) { return !enemy.killed; }));
         note("sounds up to then", joined({heard_.begin(), heard_.end()}));
+        note("plane", partsOf(plane.object()));
+        note("texts", all<engine::Label>([](const engine::Label& label) {
+                 const bool isClock = label.text.find(':') != std::string::npos;  // its seconds begin with the game
+                 return !label.text.empty() && !isClock;
+             }));
+        note("cameras", all<engine::Camera>([](const engine::Camera&) { return true; }));
+        note("panels", all<PanelMover>([](const PanelMover&) { return true; }));
+        note("landscape",
+             game.currentTerrainTag() + ", " + all<MovementTreadmill>([](const MovementTreadmill&) { return true; }));
+    }
+    /// What the player has and what was counted.
+    void noteSave() {
+        for (const std::string& key : EconomyController::instance()->allStateKeys())
+            if (!kOfTheSession.contains(key) && !key.ends_with("start time"))
+                note("saved " + key, EconomyController::playerStringForKey(key));
     }
 
-    /// Where they part, or nothing.
+    /// Where they part, what did so first in front, or nothing.
     static std::string difference(const Pages& first, const Pages& later) {
-        std::string text;
-        for (const auto& [subject, entries] : first) {
-            const auto& others = later.at(subject);
+        std::multimap<std::ptrdiff_t, std::string> found;
+        Pages all = later;
+        all.insert(first.begin(), first.end());
+        for (const auto& [subject, either] : all) {
+            const auto entriesIn = [&subject = subject](const Pages& pages) {
+                const auto page = pages.find(subject);
+                return page == pages.end() ? std::vector<std::string>() : page->second;
+            };
+            const std::vector<std::string> entries = entriesIn(first), others = entriesIn(later);
             const auto [one, other] = std::ranges::mismatch(entries, others);
             if (one == entries.end() && other == others.end()) continue;
-            text += subject + " after " + std::to_string(one - entries.begin()) + " tenths of a second:\n- " +
-                    (one == entries.end() ? "it is over" : *one) + "\n+ " +
-                    (other == others.end() ? "it is over" : *other) + "\n";
+            found.emplace(one - entries.begin(), subject + "\n- " + (one == entries.end() ? "it is over" : *one) +
+                                                     "\n+ " + (other == others.end() ? "it is over" : *other) + "\n");
         }
+        std::string text;
+        for (const auto& [time, difference] : found)
+            text += "After " + std::to_string(time) + " tenths of a second: " + difference;
         return text;
     }
 
 private:
-    void note(const char* subject, std::string value) { pages_[subject].push_back(std::move(value)); }
-    void note(const char* subject, float value) { note(subject, rounded(value)); }
+    void note(const std::string& subject, std::string value) { pages_[subject].push_back(std::move(value)); }
+    void note(const std::string& subject, float value) { note(subject, rounded(value)); }
     /// The steps lie beside the round values, where most things stand and a hair would make a difference.
     static std::string rounded(float value, float step = 0.1f) {
         return engine::printField(std::floor(value / step + 0.137f) * step);
@@ -83,17 +110,37 @@ private:
 
     template <class T>
     static std::string all(bool (*counts)(const T&)) {
-        std::vector<std::string> places;
-        for (const T* each : World::current().findAll<T>()) {
-            if (!counts(*each)) continue;
-            const Vector3 place = each->object().position();
-            places.push_back(each->object().name + " " + rounded(place.x, 0.5f) + " " + rounded(place.z, 0.5f) +
-                             strength(*each));
-        }
-        return joined(places);
+        std::vector<std::string> found;
+        for (const T* each : World::current().findAll<T>())
+            if (counts(*each)) found.push_back(each->object().name + " " + stateOf(*each));
+        return joined(found);
     }
-    static std::string strength(const Bullet& shot) { return " does " + rounded(shot.damage); }
-    static std::string strength(const EnemyController& enemy) { return " bears " + rounded(enemy.health); }
+    static std::string placeOf(const SceneObject& object, float step = 0.5f) {
+        const Vector3 place = object.position();
+        return rounded(place.x, step) + " " + rounded(place.z, step);
+    }
+    static std::string stateOf(const Bullet& shot) { return placeOf(shot.object()) + " does " + rounded(shot.damage); }
+    static std::string stateOf(const EnemyController& enemy) {
+        return placeOf(enemy.object()) + " bears " + rounded(enemy.health);
+    }
+    static std::string stateOf(const engine::Label& label) { return label.text; }
+    static std::string stateOf(const engine::Camera& camera) {
+        return placeOf(camera.object(), 0.1f) + " sees " + rounded(camera.fieldOfView);
+    }
+    static std::string stateOf(const PanelMover& panel) { return placeOf(panel.object(), 10); }
+    static std::string stateOf(const MovementTreadmill& mover) { return rounded(mover.speed); }
+    /// What of it can be seen stands where on it?
+    static std::string partsOf(const SceneObject& plane) {
+        std::set<std::string> parts;
+        for (const engine::MeshRenderer* each : plane.componentsBelow<engine::MeshRenderer>())
+            for (const SceneObject* part = each->object().parent(); part && part != &plane; part = part->parent()) {
+                const Vector3 place = part->localPosition(), size = part->localScale();
+                if (part->name != "Sway")
+                    parts.insert(part->name + " " + rounded(place.x) + " " + rounded(place.y) + " " + rounded(place.z) +
+                                 ", size " + rounded(size.x));
+            }
+        return joined({parts.begin(), parts.end()});
+    }
     /// Notes what has begun, for how long a sound lasts is chance.
     void listen() {
         for (const engine::AudioSource* source : World::current().findAll<engine::AudioSource>())
@@ -111,9 +158,12 @@ private:
     /// Groups and clips of which chance plays one of several.
     static inline const std::set<std::string> kChance{"characters", "music",   "popBubble", "popDry",
                                                       "popRound",   "hitFelt", "hitTin",    "hitWood"};
+    /// They are saved, but tell how often and when the game was started.
+    static inline const std::set<std::string> kOfTheSession{"playergameloadcount", "segc", "time_game_first_started",
+                                                            "totalplaytime"};
     Pages pages_;
     std::set<std::string> heard_;
-    bool isOpen_ = false, hasSky_ = false;
+    bool isOpen_ = false;
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "enemies/EnemyController.h"
 #include "enemies/movers/MovementSplineFollower.h"
 #include "enemies/waves/SplinePath.h"
+#include "foundation/NotificationServer.h"
 #include "foundation/debug/GizmoExtensions.h"
 #include "foundation/debug/Gizmos.h"
 #include "gameflow/GameController.h"
@@ -16,12 +17,19 @@ COMPONENT(SplineSpawnPoint) {
     FIELD(drawGizmos);
 }
 
+void SplineSpawnPoint::start() {
+    EnemySpawnPoint::start();
+    NotificationServer::instance().addObserver(&object(), "GameShouldClearNotification",
+                                               [self = Ref(this)] { self->countdown = 0; });
+}
+
 Ref<SceneObject> SplineSpawnPoint::spawnEnemy(const std::string& enemyID, float movementDelay) {
     if (!splinePath) splinePath = object().component<SplinePath>();
     const Ref<SceneObject> object = pooledEnemy(enemyID);
     if (!object) return {};
     EnemyController& enemy = *object->component<EnemyController>();
     object->setPosition(splinePath->startOfCurve());
+    object->setRotation({});  // its last course may have turned it, and what can be hit with it
     object->setParent(container());
     enemy.enemyID = enemyID;
     auto& mover = static_cast<MovementSplineFollower&>(enemy.lendMover(TypeOf<MovementSplineFollower>::info));

@@ -15,6 +15,7 @@ public:
     float minimumSpawnInterval = 0.1f;  // seconds between two enemies
     bool drawGizmos = false;
 
+    void start() override;
     Ref<SceneObject> spawnEnemy(const std::string& enemyID, float movementDelay) override;
     void update() override;
     /// With `drawGizmos` also its path, the way along it and its key points.

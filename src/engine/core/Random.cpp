@@ -1,15 +1,18 @@
 #include "engine/core/Random.h"
 
-#include "engine/core/PerRun.h"
+#include "engine/core/OtherChance.h"
 
 namespace engine {
 namespace {
 PerRun<std::uint64_t> randomState(1);
 }
 
+PerRun<std::uint32_t (*)()> otherChance;
+
 void Random::seed(std::uint64_t seed) { randomState = seed * 2 + 1; }
 
 std::uint32_t Random::bits() {
+    if (const auto other = *otherChance) return other();
     // A 64-bit step whose upper half is stirred once more.
     std::uint64_t& state = *randomState;
     state += 0x9e3779b97f4a7c15;

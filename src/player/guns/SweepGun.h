@@ -12,6 +12,8 @@ public:
     int soundPlayChance = 0;  // one bullet in so many is heard
     bool leftToRight = true;  // the next sweep
 
+    void created() override { firstLeftToRight_ = leftToRight; }
+    void disabled() override { leftToRight = firstLeftToRight_; }  // each life begins as the first
     void shootBullet() override;
     void handleSoundEvent() override;
 
@@ -22,6 +24,7 @@ private:
     int bulletCountdown = 5;
     float burstInterval = 0.1f;
     double endTime = 0;
+    bool firstLeftToRight_ = true;
 };
 
 }  // namespace game

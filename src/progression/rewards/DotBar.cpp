@@ -34,7 +34,6 @@ void DotBar::paintDots(float fraction) {
     for (std::size_t i = 0; i < dots.size(); ++i)
         dots[i]->color = reached < float(i) ? incompleteColor : completedColor;
     movePlayhead(fraction);
-    playTick(fraction);
     if (currentPointsLabel) currentPointsLabel->text = labelText();
 }
 
@@ -63,7 +62,9 @@ void DotBar::fill(int& count, int end, int goal, int points, std::function<void(
         [=, this, &count, start = count](float value) {
             const float part = std::clamp(value, 0.0f, 1.0f);
             count = int(AnimationHelper::lerpNoClamp(float(start), float(end), part));
-            paintDots(AnimationHelper::lerpNoClamp(from, to, part));
+            const float reached = AnimationHelper::lerpNoClamp(from, to, part);
+            paintDots(reached);
+            playTick(reached);
         },
         [=, this, &count, done = std::move(done)] {
             count = end;

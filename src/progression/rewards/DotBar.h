@@ -22,10 +22,9 @@ public:
     Curve boxMoveTimeCurve = Curve::constant(1);  // seconds of a fill, from 0 to 100 points and more
 
     void gatherDots();
-    /// With playhead, tick and label. A dot is filled once the fill reaches its middle.
+    /// With playhead and label. A dot is filled once the fill reaches its middle.
     void paintDots(float fraction);
     void movePlayhead(float fraction);
-    void playTick(float fraction);
 
     /// 0 where there is no goal.
     static float fractionOf(int count, int goal) { return goal > 0 ? float(count) / float(goal) : 0; }
@@ -38,6 +37,8 @@ protected:
     bool didStart = false;  // it has moved in before
 
 private:
+    void playTick(float fraction);
+
     std::vector<Ref<Image>> dots;
     Ref<SceneObject> leftDot, rightDot;
     int lastTick = 0;  // in thousandths of the bar

@@ -64,7 +64,8 @@ void MysteryBoxController::prepare() {
     unlockPoints = MathfExtensions::parseInt(
         LootDropTableController::instance().dropChunkedLoot("mystery_box_unlock_amount_1.3", safesOpened()));
     currentPoints = upToGoal(bookedPoints() - notShown_);
-    AnimationHelper::playAfterDelay(this, 0.1f, [this] { paint(); });
+    if (currentPointsLabel) currentPointsLabel->text = labelText();
+    AnimationHelper::playAfterDelay(this, 0.1f, [this] { paint(); });  // only then the dots have their places
 }
 
 /// A player who won many boxes before safes were counted does not begin with the smallest goals again.

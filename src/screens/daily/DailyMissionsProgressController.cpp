@@ -53,6 +53,7 @@ void DailyMissionsProgressController::barWillMoveIn() {
         currentPoints = objective->cumulativeScore ? EconomyController::playerIntForKey(progressKey()) : 0;
     unlockPoints = objective->goalScore;
     unlockPointsLabel->text = objective->localizedName();
+    if (currentPointsLabel) currentPointsLabel->text = labelText();
     AnimationHelper::playAfterDelay(this, 0.1f, [this] { paintDots(fractionOf(currentPoints, unlockPoints)); });
     ZDebug::Log("the current points are ", currentPoints, " and the progress is ", progress,
                 " and the unlock points are ", unlockPoints);
