@@ -51,7 +51,9 @@ public:
         note("clock", float(game.elapsedGameTime));
         if (game.playerIsActive && !*GameController::delayStartingPlaylist) {
             note("clock of the waves", game.playlist->timer);
-            note("enemies that count", game.playlist->difficultyForCountType(DifficultyCountType::enemyCount));
+            for (const auto count : {DifficultyCountType::questCount, DifficultyCountType::missionCount,
+                                     DifficultyCountType::waveCount, DifficultyCountType::enemyCount})
+                note(nameOf(count), game.playlist->difficultyForCountType(count));
         }
         note("kills", float(EconomyController::playerKills()));
         note("score", float(EconomyController::playerScore()));
@@ -61,6 +63,7 @@ public:
              }));
         note("enemies", all<EnemyController>([](const EnemyController& enemy) { return !enemy.killed; }));
         note("sounds up to then", joined({heard_.begin(), heard_.end()}));
+        note("loops", loops());
         note("plane", partsOf(plane.object()));
         note("texts", all<engine::Label>([](const engine::Label& label) {
                  const bool isClock = label.text.find(':') != std::string::npos;  // its seconds begin with the game
@@ -121,7 +124,8 @@ private:
     }
     static std::string stateOf(const Bullet& shot) { return placeOf(shot.object()) + " does " + rounded(shot.damage); }
     static std::string stateOf(const EnemyController& enemy) {
-        return placeOf(enemy.object()) + " bears " + rounded(enemy.health);
+        const std::size_t parts = enemy.object().componentsBelow<engine::MeshRenderer>().size();
+        return placeOf(enemy.object()) + " bears " + rounded(enemy.health) + " shows " + std::to_string(parts);
     }
     static std::string stateOf(const engine::Label& label) { return label.text; }
     static std::string stateOf(const engine::Camera& camera) {
@@ -147,6 +151,13 @@ private:
             if (source->isPlaying() && source->group && !kChance.contains(source->group->name) &&
                 !kChance.contains(source->clip->name))
                 heard_.insert(source->clip->name);
+    }
+    static std::string loops() {
+        std::vector<std::string> heard;
+        for (const engine::AudioSource* source : World::current().findAll<engine::AudioSource>())
+            if (source->isPlaying() && source->loop && source->group && !kChance.contains(source->group->name))
+                heard.push_back(source->clip->name);
+        return joined(heard);
     }
     static std::string joined(std::vector<std::string> names) {
         std::ranges::sort(names);

@@ -15,6 +15,7 @@ protected:
     void flyThroughWaves() {
         takeOff();
         look("soon after the take-off");
+        NotificationServer::instance().postNotification("MarkNextEnemyForPowerupNotification");
         game->player->playerHealth->health = 1000;
         flyAbout(60);
         look("after a minute");
