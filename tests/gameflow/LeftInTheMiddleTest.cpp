@@ -184,28 +184,32 @@ TEST_F(LeftInTheMiddle, ASafe) {
     }
 }
 
-TEST_F(LeftInTheMiddle, APrize) {
-    const auto unlockAll = [] {
+/// One that is new, or one that the player has.
+struct APrizeLeftInTheMiddle : LeftInTheMiddle, testing::WithParamInterface<bool> {
+    static void unlockAll() {
         for (const auto& pilot : SpecialCharacterController::instance()->orderedCharacters)
             for (const char* variant : {"", "_gold"}) EconomyController::unlockItem(pilot->characterID + variant);
-    };
-    for (const bool hasAll : {false, true}) {
-        SCOPED_TRACE(hasAll ? "which the player has" : "which is new");
-        const auto play = [&](const char* machine, const char* button) {
-            leave(
-                [&] {
-                    if (hasAll) unlockAll();
-                    EconomyController::incrementWallet(EnvironmentController::intForKey("mystery box cost") + 40);
-                    EconomyController::incrementGoldenTickets(15, "test", true);
-                    tap(machine);
-                },
-                [&] { tap(button, 0); }, 14, true);
-        };
-        play("FitoutMiddleButtons/PrizeButton", "Prizes/PrizeButtons/BuyPrize");
-        play("FitoutMiddleButtons/GoldPrizeButton",
-             hasAll ? "Prizes/GoldPrizeButtons/BuyOther" : "Prizes/GoldPrizeButtons/BuyPrize");
     }
+    void play(const char* machine, const char* button) {
+        leave(
+            [&] {
+                if (GetParam()) unlockAll();
+                EconomyController::incrementWallet(EnvironmentController::intForKey("mystery box cost") + 40);
+                EconomyController::incrementGoldenTickets(15, "test", true);
+                tap(machine);
+            },
+            [&] { tap(button, 0); }, 14, true);
+    }
+};
+TEST_P(APrizeLeftInTheMiddle, OfTheCoinMachine) {
+    play("FitoutMiddleButtons/PrizeButton", "Prizes/PrizeButtons/BuyPrize");
 }
+TEST_P(APrizeLeftInTheMiddle, OfTheTicketMachine) {
+    play("FitoutMiddleButtons/GoldPrizeButton",
+         GetParam() ? "Prizes/GoldPrizeButtons/BuyOther" : "Prizes/GoldPrizeButtons/BuyPrize");
+}
+INSTANTIATE_TEST_SUITE_P(Player, APrizeLeftInTheMiddle, testing::Bool(),
+                         [](const auto& has) { return has.param ? "HasIt" : "LacksIt"; });
 
 TEST_F(LeftInTheMiddle, ABoost) {
     for (const std::string button : {"Coins/BuyButton", "Tickets/BuyWithTicketsButton"}) {
