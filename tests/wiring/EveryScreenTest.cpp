@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 #include <functional>
+#include <iostream>
 #include <map>
 #include <regex>
 #include <set>
@@ -39,32 +40,20 @@ protected:
         std::function<void()> begin = [] {};  // leads from the hangar to where the roads begin
     };
 
+    /// In a process of its own: the copies have no threads, and other tests leave some behind.
     void compare(const State& state) {
-        notes.emplace();
-        needsFirstTime = true;
-        launch();
-        getReady();
-        goEverywhere();
-        state.own();
-        awaitHangar(15);
-        EconomyController::save();
-        const TemporaryFolder saved;
-        copy(folder->path, saved.path);
-        time = std::chrono::ceil<std::chrono::seconds>(deviceClock().now()) + std::chrono::milliseconds(500);
-        goAllRoads(state);
-        startsAsSaved = true;
-        for (const Player beginner : {Player::beginner, Player::luckierBeginner}) {
-            player = beginner;
-            copy(saved.path, folder->path);
-            launch({}, true);
-            getReady();
-            awaitHangar(player == Player::beginner ? 5 : 6.7);
-            goAllRoads(state);
-            if (!fs::exists(notes->path / "differences")) break;
-        }
-        EXPECT_FALSE(hasCrashed);
-        const std::string all = differences();
-        EXPECT_TRUE(all.empty()) << "- only a beginner has, + only who has played before:\n" << all;
+#ifdef __SANITIZE_ADDRESS__
+        GTEST_SKIP() << "it would take minutes, and compare the same";
+#endif
+        GTEST_FLAG_SET(death_test_style, "threadsafe");
+        const auto tellAndLeave = [&] {
+            const std::string all = differencesOf(state);
+            std::cerr << "- only a beginner has, + only who has played before:\n" << all;
+            scene.reset();
+            folder.reset();
+            std::_Exit(!all.empty() || HasFailure());
+        };
+        EXPECT_EXIT(tellAndLeave(), testing::ExitedWithCode(0), "");
     }
     static void have(int coins, int tickets) {
         EconomyController::incrementWallet(coins - EconomyController::playerWallet());
@@ -92,6 +81,33 @@ private:
     enum class Player { regular, beginner, luckierBeginner };
     using TimesPressed = std::map<std::string, int>;
     static constexpr const char* kQuit = "QuitConfirmationPanel/Card/Yes";
+
+    std::string differencesOf(const State& state) {
+        const TemporaryFolder all;
+        notes = all.path;
+        needsFirstTime = true;
+        launch();
+        getReady();
+        goEverywhere();
+        state.own();
+        awaitHangar(15);
+        EconomyController::save();
+        const TemporaryFolder saved;
+        copy(folder->path, saved.path);
+        time = std::chrono::ceil<std::chrono::seconds>(deviceClock().now()) + std::chrono::milliseconds(500);
+        goAllRoads(state);
+        startsAsSaved = true;
+        for (const Player beginner : {Player::beginner, Player::luckierBeginner}) {
+            player = beginner;
+            copy(saved.path, folder->path);
+            launch({}, true);
+            getReady();
+            awaitHangar(player == Player::beginner ? 5 : 6.7);
+            goAllRoads(state);
+            if (!fs::exists(notes / "differences")) break;
+        }
+        return (hasCrashed ? "the game crashed\n" : "") + differences();
+    }
 
     /// The clock goes on from start to start.
     void connect(Outside& outside) override {
@@ -184,7 +200,7 @@ private:
         state.begin();
         look("");
         explore("", 2);
-        fs::remove(notes->path / "pressed");
+        fs::remove(notes / "pressed");
     }
     void explore(const std::string& road, int presses) {
         const auto all = Pressable::all();
@@ -210,8 +226,8 @@ private:
     /// A button is pressed again only at the beginning of a longer road.
     bool isWorthIt(const std::string& way, const std::string& button, int presses) const {
         if (player == Player::luckierBeginner)
-            return contentOf(notes->path / "differences").find("@" + way) != std::string::npos;
-        const fs::path file = notes->path / "pressed";
+            return contentOf(notes / "differences").find("@" + way) != std::string::npos;
+        const fs::path file = notes / "pressed";
         const std::string before = contentOf(file);
         for (int i = presses; i < 10; ++i)
             if (before.find("\n" + std::to_string(i) + button + "\n") != std::string::npos) return false;
@@ -260,7 +276,7 @@ private:
     void saveElsewhere() {
         std::unique_ptr<PersistentStorage>& store = EconomyController::instance()->stateHolder;
         const PersistentStorage& old = *store.release();
-        store = std::make_unique<PersistentStorage>(notes->path / ("save" + std::to_string(::getpid())));
+        store = std::make_unique<PersistentStorage>(notes / ("save" + std::to_string(::getpid())));
         for (const std::string& key : old.allKeys()) store->setString(key, old.stringForKey(key));
     }
 
@@ -279,14 +295,14 @@ private:
                         rough(each->object().forward()));
 
         const std::string name = std::to_string(std::hash<std::string>()(road));
-        const auto file = [&](const char* whose) { return notes->path / (name + whose); };
+        const auto file = [&](const char* whose) { return notes / (name + whose); };
         if (player == Player::regular) return void(std::ofstream(file("regular")) << now.text());
         if (player == Player::beginner) std::ofstream(file("beginner")) << now.text();
         std::ifstream before(file(player == Player::beginner ? "regular" : "beginner"));
         if (!before) return;  // another button has led here, which has been told
         const std::string text = difference(now, SceneSnapshot::read(before));
         if (text.empty()) return;
-        std::ofstream(notes->path / (player == Player::beginner ? "differences" : "chance"), std::ios::app)
+        std::ofstream(notes / (player == Player::beginner ? "differences" : "chance"), std::ios::app)
             << "@" << road << "\n"
             << text;
     }
@@ -305,7 +321,7 @@ private:
             return std::regex_replace(line.substr(2, line.find('\t') - 2), std::regex("goodguy_[a-z]*|[0-9]+"), "#");
         };
         std::set<std::string> chance;
-        std::ifstream others(notes->path / "chance"), all(notes->path / "differences");
+        std::ifstream others(notes / "chance"), all(notes / "differences");
         for (std::string line; std::getline(others, line);)
             if (line[0] != '@') chance.insert(kind(line));
         std::map<std::string, std::string> roads;
@@ -358,7 +374,7 @@ private:
     };
     Player player = Player::regular;
     std::optional<DeviceClock::Time> time;  // when all begin
-    std::optional<TemporaryFolder> notes;   // the copies leave them
+    fs::path notes;                         // the copies leave them
     std::size_t seenAdverts = 0;
     int flights = 0;
     bool hasCrashed = false;
@@ -384,17 +400,16 @@ TEST_F(EveryScreen, FromAFullScoreMachine) {
     compare({[] { have(1000, 10); }, [this] { fall(100000); }});
 }
 
-// These pass, but have not run often enough under load to be trusted: start them with --gtest_also_run_disabled_tests.
-TEST_F(EveryScreen, DISABLED_FromTheHangar) {
+TEST_F(EveryScreen, FromTheHangar) {
     compare({[] { have(12, 3); }});
 }
-TEST_F(EveryScreen, DISABLED_FromThePilots) {
+TEST_F(EveryScreen, FromThePilots) {
     compare({[] { have(700, 20); }, by("FitoutMiddleButtons/PilotButton")});
 }
-TEST_F(EveryScreen, DISABLED_FromTheCalendar) {
+TEST_F(EveryScreen, FromTheCalendar) {
     compare({[] { have(700, 20); }, by("FitoutBottomButtons/DailyMissions/Shown/Missions")});
 }
-TEST_F(EveryScreen, DISABLED_FromACrash) {
+TEST_F(EveryScreen, FromACrash) {
     compare({[] { have(100, 10); }, [this] { fall(20); }});
 }
 
