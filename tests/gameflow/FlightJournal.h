@@ -14,11 +14,13 @@
 #include "engine/interface/Label.h"
 #include "engine/sound/AudioSource.h"
 #include "gameflow/GameController.h"
+#include "gameflow/daily/ObjectiveGoal.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/Health.h"
 #include "player/PlayerController.h"
 #include "player/bullets/Bullet.h"
 #include "player/bullets/BulletController.h"
+#include "player/pickups/Powerup.h"
 #include "player/pickups/PowerupController.h"
 #include "store/EconomyController.h"
 #include "ui/panels/PanelMover.h"
@@ -62,6 +64,8 @@ public:
                  return !shot.isExploded && GameController::isOnScreen(shot.object().position());
              }));
         note("enemies", all<EnemyController>([](const EnemyController& enemy) { return !enemy.killed; }));
+        note("presents in the air", all<Powerup>([](const Powerup&) { return true; }));
+        note("goals", all<ObjectiveGoal>([](const ObjectiveGoal&) { return true; }));
         note("sounds up to then", joined({heard_.begin(), heard_.end()}));
         note("loops", loops());
         note("plane", partsOf(plane.object()));
@@ -122,10 +126,16 @@ private:
         const Vector3 place = object.position();
         return rounded(place.x, step) + " " + rounded(place.z, step);
     }
+    static std::string shown(const SceneObject& object) {
+        return " shows " + std::to_string(object.componentsBelow<engine::MeshRenderer>().size()) + " parts";
+    }
     static std::string stateOf(const Bullet& shot) { return placeOf(shot.object()) + " does " + rounded(shot.damage); }
     static std::string stateOf(const EnemyController& enemy) {
-        const std::size_t parts = enemy.object().componentsBelow<engine::MeshRenderer>().size();
-        return placeOf(enemy.object()) + " bears " + rounded(enemy.health) + " shows " + std::to_string(parts);
+        return placeOf(enemy.object()) + " bears " + rounded(enemy.health) + shown(enemy.object());
+    }
+    static std::string stateOf(const Powerup& present) { return placeOf(present.object()) + shown(present.object()); }
+    static std::string stateOf(const ObjectiveGoal& goal) {
+        return placeOf(goal.object()) + " is number " + std::to_string(goal.number);
     }
     static std::string stateOf(const engine::Label& label) { return label.text; }
     static std::string stateOf(const engine::Camera& camera) {
