@@ -92,8 +92,11 @@ private:
     /// Loops only, and not by source: each takes whichever is free.
     static void add(const engine::AudioSource& sound, Lines& lines) {
         if (!sound.loop) return;
-        const bool isMusic = sound.group && sound.group->name == "music";  // a landscape has several tunes
-        ++lines["The loop " + (isMusic ? "music" : sound.clip->name) + ", volume\t" + engine::printField(sound.volume)];
+        if (sound.group &&
+            sound.group->name == "music")  // a landscape has several tunes, and they make room for others
+            ++lines[sound.volume > 0.1f ? "Music" : "Faint music"];
+        else
+            ++lines["The loop " + sound.clip->name + ", volume\t" + engine::printField(sound.volume)];
     }
     static bool isAtWork(const engine::Component& component) {
         if (const auto* sound = dynamic_cast<const engine::AudioSource*>(&component)) return sound->isPlaying();

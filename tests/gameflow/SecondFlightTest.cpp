@@ -23,6 +23,8 @@ protected:
         tap("ContinueBannerCoins/Banner/Button");
         look("soon after a crash");
         flyAbout(15);
+        PlaylistController& waves = *game->playlist;  // as if it had been a long flight
+        waves.questCount = waves.missionCount = waves.waveCount = 30;
         goHome();
     }
     void flyWhereItIsHardest() {

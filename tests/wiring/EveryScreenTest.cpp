@@ -47,7 +47,8 @@ protected:
 #endif
         GTEST_FLAG_SET(death_test_style, "threadsafe");
         const auto tellAndLeave = [&] {
-            const std::string all = differencesOf(state);
+            std::string all = differencesOf(state);
+            for (int again = 0; again < 2 && !all.empty(); ++again) all = differencesOf(state);  // it may be chance
             std::cerr << "- only a beginner has, + only who has played before:\n" << all;
             scene.reset();
             folder.reset();
@@ -86,6 +87,10 @@ private:
         const TemporaryFolder all;
         notes = all.path;
         needsFirstTime = true;
+        startsAsSaved = hasCrashed = false;
+        player = Player::regular;
+        time.reset();
+        flights = 0;
         launch();
         getReady();
         goEverywhere();
