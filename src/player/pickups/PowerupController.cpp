@@ -160,7 +160,8 @@ void PowerupController::spawnPowerup() {
     const std::string point = drop(spawnPointTable, POWERUP_RANDOM_KEY);
     const std::string table = drop(itemTable, POWERUP_RANDOM_KEY);
     const std::string key = drop(table, POWERUP_RANDOM_KEY);
-    if (key == "none") return;
+    // Only now: the draws before it stay the same for all who fly this mission.
+    if (key == "none" || modifierIsActive(GameModifier::BOOST_NONE)) return;
     const Ref<EnemySpawnPoint> place = PlaylistController::instance()->enemySpawnPointWithKey(point);
     if (!place) return;
     place->spawnEnemy(key, kCarrierDelay);

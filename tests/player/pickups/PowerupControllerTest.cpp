@@ -1,12 +1,16 @@
 #include "player/pickups/PowerupController.h"
 
+#include <set>
+
 #include "config/CommandDispatch.h"
 #include "config/DeterministicController.h"
 #include "config/LootDropTableController.h"
 #include "config/SharedCommands.h"
 #include "enemies/EnemyController.h"
+#include "enemies/deaths/PowerupDeathHandler.h"
 #include "engine/physics/SphereCollider.h"
 #include "foundation/pools/ObjectFactory.h"
+#include "gameflow/daily/MissionFlight.h"
 #include "player/ShipScene.h"
 #include "player/pickups/PowerupAutoDropper.h"
 #include "player/pickups/PowerupCoin.h"
@@ -221,6 +225,27 @@ TEST_F(PowerupControllerTest, GiftsComeByAndBy) {
     dropper->rateMultiplier = 0;
     scene.seconds(10);
     EXPECT_EQ(drops, 4);
+}
+
+using PresentsInMissions = MissionFlight;
+
+TEST_F(PresentsInMissions, NoneFloatInWhereARuleForbidsThemAndAllElseStaysTheSame) {
+    launch({{"date", "2040-03-10"}});
+    std::set<std::uint64_t> nextDraws;
+    const auto mission = write("Kills110\tBoostNone");
+    const std::vector<Ref<GameModifier>> rules = mission->modifiers;
+    start(mission);
+    for (const bool isAllowed : {true, false, true, false}) {
+        SCOPED_TRACE(isAllowed);
+        mission->modifiers = isAllowed ? std::vector<Ref<GameModifier>>() : rules;
+        crash();
+        tap("MissionEnd/DailyMissionFailedButtons/Row/Retry");
+        for (int present = 0; present < 3; ++present) post("SpawnPowerupNotification");
+        scene->seconds(0.5);
+        EXPECT_EQ(bool(findComponent<PowerupDeathHandler>()), isAllowed);
+        nextDraws.insert(DeterministicController::instance()->RandomForKey("PowerupSpawns").Next());
+    }
+    EXPECT_EQ(nextDraws.size(), 1u);
 }
 
 }  // namespace
