@@ -16,6 +16,7 @@
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "gameflow/playlist/PlaylistController.h"
+#include "player/Health.h"
 #include "player/PlayerController.h"
 #include "player/battery/UpgradeController.h"
 #include "player/wingmen/TimeCat.h"
@@ -275,6 +276,7 @@ void GameController::startContinue() {
     startGameTerrain();
     playlist->continuePlaylist();
     showCountdownOnAway = playerIsActive = true;
+    player->playerHealth->UpdateShieldVisuals();  // it was filled while nobody flew
     player->unbreakableForSeconds(4.5f);
     AnimationHelper::playAfterDelay(this, 0.1f, [this] {
         // The bar of a boss has the same place, and is only just on its way back in.

@@ -73,6 +73,34 @@ TEST_F(GameControllerDailyMissionTest, ItsBarShowsTheShareOfTheGoalAlsoAfterACon
     EXPECT_FLOAT_EQ(bar->fillAmount, 0.8f);
 }
 
+TEST_F(GameControllerDailyMissionTest, AShieldIsSeenAgainAfterAContinue) {
+    const auto expectShield = [this] {
+        const Health& health = *game->player->playerHealth;
+        EXPECT_GE(health.shield, 1);
+        EXPECT_TRUE(health.shieldVisuals->isActive());
+        EXPECT_GT(health.shieldVisuals->localScale().x, 0.9f);
+    };
+    launch();
+    EconomyController::incrementWallet(300);
+    EconomyController::setPlayerStringForKey("hasViewedDailyMissions", "true");
+    start(write("Kills110\tShieldStartWith", 50));
+    expectShield();
+    objective().objectiveCurrentScore = 37;
+    game->player->playerHealth->takeHit(1);
+    crash();
+    tap("ContinueBannerDailyMissionsCoins/Banner/Button", 1);
+    expectShield();
+
+    launch();
+    tap("FitoutBottomButtons/Tutorial", 3);
+    tap("TutorialInputIntroPanel/Card/dismiss button", 3);
+    for (int crashes = 0; crashes < 2; ++crashes) {
+        crash();
+        tap("ContinueBannerCoins/Banner/Button", 1);
+        expectShield();
+    }
+}
+
 TEST_F(GameControllerDailyMissionTest, WhatItBroughtIsThereWhenTheGameIsKilledRightAfterIt) {
     for (const bool wins : {true, false}) {
         SCOPED_TRACE(wins);
