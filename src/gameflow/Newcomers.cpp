@@ -89,6 +89,7 @@ void Newcomers::created() {
     server.addObserver(*this, "EnemyDidDieNotification", &Newcomers::countVictory);
     server.addObserver(*this, "QuestCompleted", &Newcomers::countQuest);
     server.addObserver(*this, "FirstPlayerInputNotification", &Newcomers::announceSoon);
+    server.addObserver(*this, "NewsWereReadNotification", &Newcomers::newsWereRead);
 }
 
 void Newcomers::bootstrap() { CommandDispatch::dispatcher().registerFunction("newcomer", *this, &Newcomers::define); }
@@ -139,11 +140,13 @@ void Newcomers::announceSoon() {
 void Newcomers::announceNext() {
     for (const auto& [id, newcomer] : newcomers_) {
         if (newcomer.news.empty() || hasCome(id) || !newcomer.isDue()) continue;
-        EconomyController::setPlayerFlagForKey(announcedKey(id), true);
+        announced_ = id;
         const std::string name = LocalizationController::stringForKey(newcomer.name);
-        post("ShowStatusBannerNotification", LocalizationController::stringForKey(newcomer.news, name));
+        post("ShowNewsNotification", LocalizationController::stringForKey(newcomer.news, name));
         return announceSoon();
     }
 }
+
+void Newcomers::newsWereRead() { EconomyController::setPlayerFlagForKey(announcedKey(announced_), true); }
 
 }  // namespace game

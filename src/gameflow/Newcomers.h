@@ -61,13 +61,15 @@ private:
     void countQuest() { count("quests"); }
     void count(const std::string& deed);
     void announceSoon();
-    /// One at a time; the next one follows when that was read.
+    /// One at a time, and again until it was read; then the next one follows.
     void announceNext();
+    void newsWereRead();
 
     static inline PerRun<Ref<Newcomers>> inScene_;
 
     OrderedMap<std::string, Newcomer> newcomers_;
     bool willAnnounce_ = false;
+    std::string announced_;  // the last one
 };
 
 }  // namespace game

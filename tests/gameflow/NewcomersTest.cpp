@@ -14,6 +14,7 @@
 #include "gameflow/playlist/Playbook.h"
 #include "gameflow/playlist/QuestDefinition.h"
 #include "player/ArmedFlight.h"
+#include "screens/hud/StatusBanner.h"
 #include "services/cloud/PlatformSpecificCloudSave.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
@@ -42,7 +43,7 @@ TEST_F(NewcomersInFlight, ABeatenBossBringsAGunThatStays) {
     fly();
     EXPECT_EQ(drawn(), std::set<std::string>({"item_wide_gun"}));
     int news = 0;
-    NotificationServer::instance().addObserver(&game->object(), "ShowStatusBannerNotification", [&] { ++news; });
+    NotificationServer::instance().addObserver(&game->object(), "ShowNewsNotification", [&] { ++news; });
     for (int boss = 0; boss < 3; ++boss) post("BossDidDieNotification");
     scene->seconds(10);
     EXPECT_GT(news, 0);
@@ -52,6 +53,31 @@ TEST_F(NewcomersInFlight, ABeatenBossBringsAGunThatStays) {
     launch({}, true);
     EXPECT_EQ(drawn().size(), 2u);
     EXPECT_FALSE(Newcomers::hasCome("item_cannon"));
+}
+
+TEST_F(NewcomersInFlight, NewsThatABossCutsShortAreToldAgainWhenHeIsGone) {
+    launch();
+    fly();
+    const Ref<StatusBanner> banner = findComponent<StatusBanner>();
+    const auto areShown = [&] { return banner->firstBanner->object().isActive(); };
+    const auto comeIn = [&](double time) {
+        for (const double end = Time::now + time; Time::now < end && !areShown();) scene->frames();
+        return areShown();
+    };
+    post("BossDidDieNotification");
+    for (int boss = 0; boss < 2; ++boss) {
+        ASSERT_TRUE(comeIn(10));
+        scene->seconds(1);
+        CommandDispatch::execute("announceBoss\tBOSS_WHALE");
+        const Ref<EnemyController> whale = enemyAt({0, 0, 9}, "enemy_bot_whale");
+        scene->seconds(1);
+        EXPECT_FALSE(comeIn(12));
+        EXPECT_FALSE(Newcomers::hasCome("wingcat_point_doubler")) << "nobody has read of it yet";
+        whale->cull();
+    }
+    ASSERT_TRUE(comeIn(10));
+    scene->seconds(2.5);
+    EXPECT_TRUE(Newcomers::hasCome("wingcat_point_doubler"));
 }
 
 TEST_F(NewcomersInFlight, WhoPlayedBeforeThereWereStepsHasEverything) {

@@ -23,6 +23,7 @@ void StatusBanner::start() {
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "ShowStatusBannerNotification", &StatusBanner::showStatus);
     server.addObserver(*this, "ShowLocalizedStatusBannerNotification", &StatusBanner::showLocalizedStatus);
+    server.addObserver(*this, "ShowNewsNotification", &StatusBanner::showNews);
     server.addObserver(*this, "BossWillComeNotification", &StatusBanner::announceBoss);
     server.addObserver(*this, "GameOverNotification", &StatusBanner::clear);
 }
@@ -33,10 +34,20 @@ void StatusBanner::showLocalizedStatus(const std::string& key) {
 
 void StatusBanner::showStatus(const std::string& text) {
     if (text.empty() || !GameController::instance()->playerIsActive) return;
-    if (boss_) return waiting_.push_back(text);
-    stopAll();  // each line of news has its full time
+    if (boss_) return lines_.push_back(text);
+    stopAll();  // each line has its full time
+    lines_ = {text};
+    run(showLines());
+}
+
+/// They can wait: whoever has them tells them again until they were read.
+void StatusBanner::showNews(const std::string& text) {
+    if (boss_ || !lines_.empty() || !GameController::instance()->playerIsActive) return;
     showLine(text);
-    afterPlay(*this, statusTimeToShow, [this] { firstBanner->movePanelOut(); });
+    afterPlay(*this, statusTimeToShow, [this] {
+        firstBanner->movePanelOut();
+        post("NewsWereReadNotification");
+    });
 }
 
 void StatusBanner::showLine(const std::string& text) {
@@ -46,7 +57,8 @@ void StatusBanner::showLine(const std::string& text) {
 
 void StatusBanner::announceBoss(const std::string& name) {
     if (!GameController::instance()->playerIsActive) return;
-    clear();
+    stopAll();
+    firstBanner->movePanelOut();
     bossText->text = name;
     bossBanner->movePanelIn();
     boss_ = run(letHimPass());
@@ -54,7 +66,7 @@ void StatusBanner::announceBoss(const std::string& name) {
 
 void StatusBanner::clear() {
     stopAll();
-    waiting_.clear();
+    lines_.clear();
     firstBanner->movePanelOut();
     bossBanner->movePanelOut();
 }
@@ -62,10 +74,14 @@ void StatusBanner::clear() {
 Routine StatusBanner::letHimPass() {
     co_await secondsOfPlay(bossTimeToShow);
     bossBanner->movePanelOut();
-    while (!waiting_.empty()) {
-        showLine(waiting_.front());
-        waiting_.erase(waiting_.begin());
+    co_await showLines();
+}
+
+Routine StatusBanner::showLines() {
+    while (!lines_.empty()) {
+        showLine(lines_.front());
         co_await secondsOfPlay(statusTimeToShow);
+        lines_.erase(lines_.begin());
     }
     firstBanner->movePanelOut();
 }

@@ -45,6 +45,7 @@ TEST_F(Banners, EachLineOfNewsHasItsFullTime) {
 
 TEST_F(Banners, NothingCutsABossShortAndTheRestFollowsHim) {
     launch();
+    GameController::delayStartingPlaylist = true;  // no presents but those of the test
     takeOff();
     const Ref<StatusBanner> news = findComponent<StatusBanner>();
     const auto shown = [&]() -> std::string {
@@ -54,12 +55,13 @@ TEST_F(Banners, NothingCutsABossShortAndTheRestFollowsHim) {
     for (const bool again : {false, true}) {
         SCOPED_TRACE(again);
         post("ShowStatusBannerNotification", "A gun");
+        scene->seconds(0.5);
         CommandDispatch::execute("announceBoss\tBOSS_WHALE");
         scene->seconds(0.5);
         for (const char* present : {"A shield", "A saw"}) post("ShowStatusBannerNotification", present);
         scene->seconds(2.3);
         EXPECT_EQ(shown(), LocalizationController::stringForKey("BOSS_WHALE"));
-        for (const char* next : {"A shield", "A saw", ""}) {
+        for (const char* next : {"A gun", "A shield", "A saw", ""}) {
             scene->seconds(2);
             EXPECT_EQ(shown(), next);
         }
