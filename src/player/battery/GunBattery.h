@@ -47,6 +47,7 @@ public:
     Ref<PlayerGun> defaultGunToUse() const;
     /// How many bullets leave the ship while each slot fires once.
     int shotsInARound() const;
+    void showInCockpit() const;
 
     std::vector<FiringSequenceItem> firingSequence;  // the ring
     Ref<AudioSourceController> currentGunSource;     // the sound of the firing loop, while it plays
@@ -62,7 +63,6 @@ private:
     void addAutoChangeUpgrade();
     void manageDefaultShootLoop(int gunType);
     SoundEventType defaultGunLoop() const;
-    void showInCockpit() const;
 
     SoundEventType currentGunLoop = SoundEventType::none;
     Ref<PlayerGun> defaultGun;

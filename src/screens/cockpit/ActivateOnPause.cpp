@@ -2,13 +2,15 @@
 
 #include "foundation/NotificationServer.h"
 #include "foundation/extensions/ShowAll.h"
+#include "gameflow/GameController.h"
 
 namespace game {
 
 COMPONENT(ActivateOnPause) { FIELD(objectsToActivate); }
 
 void ActivateOnPause::enabled() {
-    show(false);
+    const Ref<GameController> game = GameController::instance();
+    show(game && game->gameIsPaused);
     NotificationServer::instance().addObserver(&object(), "PauseGameNotification", [this] { show(true); });
     NotificationServer::instance().addObserver(&object(), "UnpauseGameNotification", [this] { show(false); });
 }

@@ -14,9 +14,12 @@
 #include "gameflow/GameController.h"
 #include "player/PlaneRollController.h"
 #include "player/PlayerController.h"
+#include "player/battery/GunBattery.h"
 #include "screens/cockpit/CockpitMissionDisplay.h"
 #include "screens/cockpit/CockpitRadar.h"
+#include "screens/cockpit/CockpitReactionPortrait.h"
 #include "screens/cockpit/CockpitSpecialWeapons.h"
+#include "screens/cockpit/CockpitWindow.h"
 #include "screens/hud/QuestProgressBanner.h"
 #include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
@@ -49,13 +52,15 @@ COMPONENT(Cockpit) {
 }
 
 void Cockpit::created() {
-    visible = Screen::width() > Screen::height() && !DebugSettings::fullWidescreenSafeCheck();
+    isChosen_ = !DebugSettings::fullWidescreenSafeCheck();
+    visible = fitsWindow();
     view->setActive(*visible);
 }
 
 void Cockpit::bootstrap() {
-    if (!*visible) return;
+    if (!isChosen_) return;
     NotificationServer& server = NotificationServer::instance();
+    server.addObserver(*this, "LanguageDidChange", &Cockpit::languageDidChange);
     server.addObserver(*this, "FirstPlayerInputNotification", &Cockpit::runBegins);
     server.addObserver(*this, "TutorialWillStartNotification", &Cockpit::runBegins);
     server.addObserver(*this, "ShowFitoutDidCompleteNotification", &Cockpit::runIsOver);
@@ -69,6 +74,33 @@ void Cockpit::bootstrap() {
     if (radar) radar->bootstrap();
     if (specialWeapons) specialWeapons->bootstrap();
     if (missionDisplay) missionDisplay->bootstrap();
+}
+
+// --- The window
+
+bool Cockpit::fitsWindow() const { return isChosen_ && Screen::width() > Screen::height(); }
+
+/// In the middle of a flight, too: the counters have gone on, and all else is asked for anew.
+void Cockpit::comeOrGo() {
+    visible = fitsWindow();
+    if (!*visible) view->component<CockpitWindow>()->giveBack();
+    view->setActive(*visible);
+    const Ref<GameController> game = GameController::instance();
+    if (*visible) {
+        CockpitReactionPortrait::instance()->refresh();
+        game->player->guns->showInCockpit();
+    }
+    post("CockpitCameOrWentNotification");
+    if (!game->playerIsActive) return;
+    if (*visible)
+        game->hidePanelWithName("QuestProgressBanner");
+    else if (game->progressBarEnabled && !game->interfacePanels->panelIsShowing("BossHealthBanner"))
+        game->showPanelWithName("QuestProgressBanner");
+}
+
+void Cockpit::languageDidChange() {
+    updatePilotName(pilotId_);
+    GameController::instance()->player->guns->showInCockpit();
 }
 
 void Cockpit::Reset(bool inGame) {
@@ -95,24 +127,25 @@ void Cockpit::updateHighScore() {
 void Cockpit::updateQuestBar() { questProgressThermometer->fillAmount = QuestProgressBanner::progress(); }
 
 void Cockpit::updatePilotName(const std::string& pilotId) {
+    pilotId_ = pilotId;
     pilotNameText->text = pilotId.empty() ? "" : LocalizationController::stringForKey(replaced(pilotId, "_gold", ""));
 }
 
 // --- Needles
 
 void Cockpit::update() {
-    if (!*visible) return;
+    if (*visible != fitsWindow()) comeOrGo();
+    if (!isChosen_) return;
     const Ref<GameController> game = GameController::instance();
+    const bool isPlayed = game->playerIsActive && !game->gameIsPaused;
+    if (isPlayed) countTime();
+    if (!*visible) return;
     for (const Ref<SceneObject>& shutter : shutters) shutter->setActive(!game->playerIsActive && !game->player->isDead);
     // A pilot's page fills the screen, and he stands where the left console would be.
     view->component<Canvas>()->setEnabled(game->playerIsActive ||
                                           !game->interfacePanels->panelIsShowing("CharacterDetailButtons"));
-    targetOnFirePos = 0;
-    if (game->playerIsActive && !game->gameIsPaused) {
-        countTime();
-        // Each sound raises the pitch of the hits a little, so that tells how hot the fight is.
-        targetOnFirePos = 1 - std::exp2(-(*SoundLibrary::pitchAdd - 1) * onFireMovementScale);
-    }
+    // Each sound raises the pitch of the hits a little, so that tells how hot the fight is.
+    targetOnFirePos = isPlayed ? 1 - std::exp2(-(*SoundLibrary::pitchAdd - 1) * onFireMovementScale) : 0;
     moveNeedle();
     // Each plane has its own, and the pilot may have changed planes.
     if (!rollController || !rollController->isActive())

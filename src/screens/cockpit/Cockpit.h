@@ -33,7 +33,7 @@ public:
     Ref<CockpitSpecialWeapons> specialWeapons;
     Ref<CockpitMissionDisplay> missionDisplay;
 
-    /// Decided when the game starts, whatever becomes of the window and the player's choice later.
+    /// While the window is wide. The player's choice counts from the next start on.
     static inline PerRun<bool> visible;
 
     void created() override;
@@ -41,6 +41,9 @@ public:
     void bootstrap();
 
 private:
+    bool fitsWindow() const;
+    void comeOrGo();
+    void languageDidChange();
     void Reset(bool inGame);
     void runBegins() { Reset(true); }
     void runIsOver() { Reset(false); }
@@ -53,6 +56,8 @@ private:
     void countTime();
     void moveNeedle();
 
+    bool isChosen_ = false;
+    std::string pilotId_;
     int killCount = 0, bossKillCount = 0, sessionCoinsCount = 0, elapsedSeconds = 0;
     float elapsedGameTime = 0;
     float targetOnFirePos = 0;  // 0 to 1

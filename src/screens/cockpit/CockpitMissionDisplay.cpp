@@ -18,7 +18,8 @@ COMPONENT(CockpitMissionDisplay) {
 
 void CockpitMissionDisplay::bootstrap() {
     NotificationServer& server = NotificationServer::instance();
-    server.addObserver(*this, "FirstPlayerInputNotification", &CockpitMissionDisplay::showCurrentMission);
+    for (const char* occasion : {"FirstPlayerInputNotification", "LanguageDidChange"})
+        server.addObserver(*this, occasion, &CockpitMissionDisplay::showCurrentMission);
     server.addObserver(&object(), "DailyMissionWasStarted", [self = Ref(this)](const Value& payload) {
         const auto* mission = payload.as<std::shared_ptr<DailyMission>>();
         if (self) self->UpdateModifierFields(mission ? mission->get() : nullptr);

@@ -60,6 +60,16 @@ void CockpitReactionPortrait::created() {
 void CockpitReactionPortrait::Reset() {
     alertingEnemies.clear();
     setAlert(false);
+    showPilot();
+}
+
+void CockpitReactionPortrait::refresh() {
+    showPilot();
+    CheckState();
+    ShowIcon(nullptr);  // what was on his mind then
+}
+
+void CockpitReactionPortrait::showPilot() {
     const std::string pilot = replaced(GameController::instance()->currentCharacterKey, "_gold", "");
     for (const Ref<Texture>& sprite : sprites) {
         const std::string name = sprite->name.substr(sprite->name.rfind('/') + 1);
@@ -117,6 +127,7 @@ void CockpitReactionPortrait::ShowIcon(const Ref<SceneObject>& icon) {
          {bluePowerUp, orangePowerUp, exclamation, happyFace, explosion, boss, achievement, trophy})
         each->setActive(each == icon);
     stop(hideIconRoutine);
+    if (!icon) return;
     hideIconRoutine = AnimationHelper::playAfterDelay(this, bubbleIconDuration, [icon] { icon->setActive(false); });
 }
 

@@ -26,11 +26,14 @@ public:
     void update() override;
 
     void HostileApproach();
+    /// After it was hidden.
+    void refresh();
 
     bool hostileNear = false;
 
 private:
     void Reset();
+    void showPilot();
     void CheckState();
     void setAlert(bool isAlert);
     void EnemySpawn(const Ref<EnemyController>& enemy);

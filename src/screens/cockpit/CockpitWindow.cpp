@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/core/World.h"
 #include "engine/draw/Camera.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/WidgetRect.h"
@@ -31,11 +30,18 @@ void CockpitWindow::lateUpdate() {
         console->object().setLocalScale(Vector3::one * scale);
         console->setHeight(room.y / std::max(scale, 0.01f));
     }
-    for (CameraViewportLimiter* limiter : World::current().findAll<CameraViewportLimiter>()) {
-        std::erase(limiter->fullCameras, game->mainCamera);
-        std::erase(limiter->uiAreaCameras, game->mainCamera);
-    }
-    game->mainCamera->viewport = {(1 - part) / 2, 0, part, 1};
+    showFlight({(1 - part) / 2, 0, part, 1});
+}
+
+void CockpitWindow::giveBack() {
+    shownPart_ = 0;
+    showFlight({0, 0, 1, 1});
+}
+
+void CockpitWindow::showFlight(const Rect& part) {
+    const Ref<GameController> game = GameController::instance();
+    CameraViewportLimiter::framedByOthers = part.width < 1 ? game->mainCamera : nullptr;
+    game->mainCamera->viewport = part;
     game->setCullPositions();
     post("CameraPositionWasChanged");
 }

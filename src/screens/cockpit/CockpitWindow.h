@@ -9,8 +9,6 @@ class WidgetRect;
 
 namespace game {
 
-class CameraViewportLimiter;
-
 /// Shares the screen between the two consoles and the flight, which is seen between them. It stands on their canvas.
 class CockpitWindow : public Component {
 public:
@@ -18,8 +16,12 @@ public:
     float leastAspect = 0.6f;               // of the window; the consoles shrink to leave it that much
 
     void lateUpdate() override;
+    /// The flight has the whole screen again.
+    void giveBack();
 
 private:
+    static void showFlight(const Rect& part);
+
     float shownPart_ = 0;  // of the screen's width
 };
 

@@ -15,7 +15,7 @@ public:
 private:
     void showChoice();
 
-    bool beganWide_ = true;  // the cockpit is put up only when the game starts
+    bool beganWide_ = true;  // the choice counts only when the game starts
 };
 
 }  // namespace game

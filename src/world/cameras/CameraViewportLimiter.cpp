@@ -54,9 +54,9 @@ void CameraViewportLimiter::UpdateViewport() {
     const bool onlyInterface = DebugSettings::fullWidescreenSafeCheck();
     const bool limits = platformFacts().platform != Platform::ios && platformFacts().platform != Platform::android;
     for (const Ref<Camera>& each : fullCameras)
-        if (each) each->viewport = limits && !onlyInterface ? limited : whole;
+        if (each && each != *framedByOthers) each->viewport = limits && !onlyInterface ? limited : whole;
     for (const Ref<Camera>& each : uiAreaCameras)
-        if (each) each->viewport = limits ? limited : whole;
+        if (each && each != *framedByOthers) each->viewport = limits ? limited : whole;
     if (backdropCam) backdropCam->SetEdgePoints(limited.x, limited.x + width);
     if (const Ref<GameController> game = GameController::instance()) game->setCullPositions();
 }

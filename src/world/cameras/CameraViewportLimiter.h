@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/core/PerRun.h"
 
 namespace engine {
 class Camera;
@@ -18,6 +19,8 @@ public:
     Ref<BackdropCam> backdropCam;
     float minAspect = 0.45f, maxAspect = 2.4f;                   // width by height
     float horizontalAlignment = 0.5f, verticalAlignment = 0.5f;  // 0 is left or below
+
+    static inline PerRun<Ref<Camera>> framedByOthers;  // it is left alone
 
     void start() override;
     void update() override;

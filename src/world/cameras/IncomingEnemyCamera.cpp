@@ -23,12 +23,17 @@ void IncomingEnemyCamera::created() {
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "FirstPlayerInputNotification", &IncomingEnemyCamera::flightBegins);
     server.addObserver(*this, "TutorialWillStartNotification", &IncomingEnemyCamera::flightBegins);
+    server.addObserver(*this, "CockpitCameOrWentNotification", &IncomingEnemyCamera::cockpitCameOrWent);
     server.addObserver(*this, "EnemyWasSpawnedNotification", &IncomingEnemyCamera::enemyWasSpawned);
     object().setActive(false);
 }
 
 void IncomingEnemyCamera::flightBegins() {
     if (*Cockpit::visible && !DebugSettings::fullWidescreenIsOn()) object().setActive(true);
+}
+
+void IncomingEnemyCamera::cockpitCameOrWent() {
+    object().setActive(*Cockpit::visible && GameController::instance()->playerIsActive);
 }
 
 void IncomingEnemyCamera::enemyWasSpawned(Ref<EnemyController> enemy) {

@@ -17,6 +17,7 @@ public:
 
 private:
     void flightBegins();
+    void cockpitCameOrWent();
     void enemyWasSpawned(Ref<EnemyController> enemy);
     void leave();
 

@@ -7,6 +7,7 @@
 #include "player/ArmedFlight.h"
 #include "screens/cockpit/Cockpit.h"
 #include "screens/cockpit/CockpitReactionPortrait.h"
+#include "ui/language/LocalizationController.h"
 #include "world/cameras/IncomingEnemyCamera.h"
 
 namespace game {
@@ -99,6 +100,57 @@ TEST_F(InTheCockpit, NoConsoleHidesThePilotOnHisPage) {
     EXPECT_FALSE(isSeen());
     press(Key::Escape, 3);
     EXPECT_TRUE(isSeen());
+}
+
+TEST_F(InTheCockpit, ALanguageIsSpokenFromTheMomentOfItsChoice) {
+    launch();
+    chooseItAndStartAnew();
+    game->choosePilot("goodguy_dog");
+    game->showFitOutScreen();
+    scene->seconds(1);
+    const auto speak = [this](SystemLanguage language, const char* pilot, const char* gun) {
+        LocalizationController::instance()->userRequestLanguageChange(language);
+        EXPECT_EQ(reading("Left/Pilot/Name"), pilot);
+        EXPECT_EQ(reading("Right/Ring/Slots/1/Text"), gun);
+    };
+    for (const bool inFlight : {false, true}) {
+        SCOPED_TRACE(inFlight);
+        if (inFlight) fly();
+        speak(SystemLanguage::German, "Keks", "Korkenkanone");
+        speak(SystemLanguage::English, "Biscuit", "Popgun");
+    }
+}
+
+TEST_F(InTheCockpit, ItLeavesWithAWideWindowAndComesBackInTheMiddleOfAFlight) {
+    launch();
+    chooseItAndStartAnew();
+    const Rect window = game->mainCamera->viewport;
+    const auto turn = [this](int width, int height) {
+        Screen::resize(width, height, false);
+        scene->seconds(1);
+    };
+    turn(720, 1280);
+    for (const bool again : {false, true}) {
+        SCOPED_TRACE(again);
+        EXPECT_FALSE(Cockpit::instance()->view->isActive());
+        EXPECT_EQ(game->mainCamera->viewport.width, 1);
+        fly();
+        EXPECT_TRUE(shows("QuestProgressBanner"));
+        catchUpgrade("item_laser");
+        enemyAt({1.5f, 0, 1})->takeDamage(1000);
+        turn(1280, 720);
+        EXPECT_EQ(game->mainCamera->viewport.width, window.width);
+        EXPECT_FALSE(shows("QuestProgressBanner"));
+        EXPECT_TRUE(findComponent<IncomingEnemyCamera>());
+        EXPECT_TRUE(part("Right/Specials/Laser/indicator")->isActive());
+        EXPECT_EQ(reading("Left/Kills/Text"), "1");
+        EXPECT_NE(reading("Left/Time/Text"), "00:00");
+        turn(720, 1280);
+        EXPECT_FALSE(findComponent<IncomingEnemyCamera>());
+        EXPECT_TRUE(shows("QuestProgressBanner"));
+        crash();
+        tap("GameOverMenu/Row/Restart", 3);
+    }
 }
 
 TEST_F(InTheCockpit, LessonsAreAFlightLikeAnyOther) {
