@@ -1,6 +1,7 @@
 #include "ui/layout/StacksBelow.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 
@@ -28,8 +29,8 @@ void StacksBelow::update() {
                                 taken.y < top + gap && top - own.height < taken.top() + gap;
         if (isInTheWay) top = taken.y - gap;
     }
-    const float step = kSpeed * Time::delta;
-    const float way = std::clamp(wished - top, moved_ - step, moved_ + step);
+    const float step = kSpeed * Time::delta, wanted = wished - top;
+    const float way = std::exchange(hasJustCome_, false) ? wanted : std::clamp(wanted, moved_ - step, moved_ + step);
     if (way == moved_) return;
     rect.position.y += moved_ - way;
     moved_ = way;

@@ -5,15 +5,17 @@
 
 namespace game {
 
-/// Its widget moves down while any of some others shows in its place.
+/// Its widget moves down while any of some others shows in its place. When it comes it is there at once.
 class StacksBelow : public Component {
 public:
     std::vector<Ref<WidgetRect>> others;  // the upper ones first
     float gap = 8;                        // units
 
+    void enabled() override { hasJustCome_ = true; }
     void update() override;
 
 private:
+    bool hasJustCome_ = false;
     float moved_ = 0;  // units down
 };
 

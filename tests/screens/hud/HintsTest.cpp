@@ -2,6 +2,7 @@
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Image.h"
 #include "foundation/AnimationHelper.h"
+#include "foundation/NotificationServer.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/Health.h"
 #include "player/PlayerController.h"
@@ -50,6 +51,26 @@ TEST_F(TutorialHints, WaitAboveTheThumbUntilTheyAreObeyed) {
         scene->frames(2);
         game->showFitOutScreen();
         scene->seconds(3);
+    }
+}
+
+TEST_F(TutorialHints, LeaveALineOfNewsToBeRead) {
+    launch();
+    tap("FitoutBottomButtons/Tutorial", 3);
+    tap("TutorialInputIntroPanel/Card/dismiss button", 3);
+    const auto placeOf = [this](const char* widget) {
+        const auto corners = game->menuController->object().find(widget)->component<WidgetRect>()->worldCorners();
+        return std::pair(corners[0].y, corners[2].y);
+    };
+    for (const auto& [width, height] : {std::pair(1280, 720), {960, 720}, {720, 1280}, {1280, 720}}) {
+        SCOPED_TRACE(width);
+        Screen::resize(width, height, false);
+        post("ShowStatusBannerNotification", "Wide gun!");
+        scene->seconds(0.5);
+        ASSERT_TRUE(shows("TutorialBannerDrag"));
+        const auto [hintBottom, hintTop] = placeOf("TutorialBannerDrag/Card");
+        const auto [newsBottom, newsTop] = placeOf("StatusBanner/StatusStrip/Text");
+        EXPECT_TRUE(newsTop < hintBottom || newsBottom > hintTop);
     }
 }
 
