@@ -89,11 +89,27 @@ TEST_F(EveryShape, HasRoomForAllButtonsAndCounters) {
     expectRoomForAll("the pilots");
     tap("Carousels/CharacterSelectName/Lines/nameButton");
     expectRoomForAll("the page of a pilot");
+    const auto leftOf = [this](const char* widget) {
+        return game->menuController->object().find(widget)->component<WidgetRect>()->worldCorners()[0].x;
+    };
+    EXPECT_GE(leftOf("Prizes/CharacterDetailButtons/Side/Record/Stars/1"),
+              leftOf("Prizes/CharacterDetailButtons/PlayButton") - 1);
     game->showFitOutScreen();
     scene->seconds(2);
     tap("FitoutMiddleButtons/BoostButton");
     expectRoomForAll("the boosts");
     Screen::resize(1280, 720, false);
+}
+
+TEST_F(EveryShape, HasRoomForANewLevelBetweenTheCounters) {
+    launch({{"store", "steam"}});
+    EconomyController::incrementWallet(125000);
+    game->moveOutAllPanels();
+    scene->seconds(1);
+    game->menuController->showGameHUD(false);
+    game->showPanelWithName("EndOfGame LevelUpPanel");
+    scene->seconds(1);
+    expectRoomForAll("the new level");
 }
 
 TEST_F(EveryShape, HasRoomForAllBesideACockpitToo) {

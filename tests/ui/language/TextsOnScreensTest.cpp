@@ -100,6 +100,8 @@ TEST_F(TextsOnScreens, FitTheirRoomInEveryLanguage) {
         {"Carousels/ItemSelectPanelName/Lines/Description", "boost_", "_info"},
         {"Prizes/CharacterDetailButtons/Card/Outfit/Chooser/1/Description", "ability_", "_info"},
         {"Prizes/CharacterDetailButtons/Card/Outfit/Chooser/1/Description", "sidekick_", "_info"},
+        {"EndOfGame LevelUpPanel/Card/Chooser/1/Description", "ability_", "_info"},
+        {"EndOfGame LevelUpPanel/Card/Chooser/1/Description", "sidekick_", "_info"},
         {"Prizes/CharacterDetailButtons/Card/Outfit/Chooser/1/Title", "plane_"},
         {"Prizes/CharacterDetailButtons/Card/Outfit/Chooser/1/Title", "", "_terrain_table"},
         {"Prizes/CharacterDetailButtons/Card/Outfit/OpensLater", "OUTFIT_OPENS"},
@@ -127,6 +129,8 @@ TEST_F(TextsOnScreens, FitTheirRoomInEveryLanguage) {
         SceneObject& interface = game->menuController->object();
         Screen::open(Screen::Kind::none, int(screen.x), int(screen.y));
         game->interfacePanels->showAll();
+        // None is much smaller than its neighbours, who are read with it.
+        interface.find("EndOfGame LevelUpPanel/Card/Chooser/1/Description")->component<Label>()->leastSize = 20;
         scene->frames(2);
         for (const SystemLanguage language : texts->supportedLanguages) {
             SCOPED_TRACE(nameOf(language) + ", " + toText(screen.x) + " by " + toText(screen.y) +
