@@ -30,12 +30,15 @@ public:
     Color horizon = Color::clear;  // where it is not clear, the background blends into it towards the bottom
     LayerMask layers = LayerMask::all();
     float aspect = 0;             // width by height; 0 takes that of its part of the target
-    Ref<RenderTexture> target;    // none is the screen
+    Ref<RenderTexture> target;    // none is the screen; once it is gone the camera shows nothing
     Ref<Material> usualMaterial;  // for the models that name none
     bool isMain = false;
 
     /// The active one that is marked as the main one, or none.
     static Ref<Camera> main();
+
+    /// Not when its texture is gone: its picture would cover the whole screen.
+    bool drawsOnScreen() const { return !target.id(); }
 
     float aspectRatio() const;
     Rect pixelRect() const;

@@ -23,8 +23,8 @@ bool isHeard(const Camera& camera) {
 /// Nothing that was drawn on the screen before it can be seen.
 bool coversScreen(const Camera* camera) {
     const Rect& part = camera->viewport;
-    return !camera->target && camera->clearing == Clearing::color && part.x <= 0 && part.y <= 0 && part.right() >= 1 &&
-           part.top() >= 1;
+    return camera->drawsOnScreen() && camera->clearing == Clearing::color && part.x <= 0 && part.y <= 0 &&
+           part.right() >= 1 && part.top() >= 1;
 }
 
 }  // namespace
@@ -88,8 +88,8 @@ void Drawing::drawScreen(RenderTarget& target, float scale) {
     for (Camera* camera : inOrder_) {
         if (coversScreen(camera)) --covers;
         if (!camera->isActive()) continue;  // hidden by what an earlier one set off
-        if ((isHidden || covers > 0) && !camera->target && !isHeard(*camera)) continue;
-        if (!camera->target)
+        if ((isHidden || covers > 0) && camera->drawsOnScreen() && !isHeard(*camera)) continue;
+        if (camera->drawsOnScreen())
             World::guarded(camera, "drawing", [&] { render(*camera, target); });
         else if (scale == 1)  // a larger copy of the screen takes the textures as they are
             World::guarded(camera, "drawing", [&] { render(*camera); });
@@ -112,10 +112,11 @@ void Drawing::paintScreen(float scale) {
 
 void Drawing::render(Camera& camera) {
     if (!GraphicsContext::exists()) return;
-    if (!camera.target) {
+    if (camera.drawsOnScreen()) {
         screen_.shape(Screen::width(), Screen::height(), Screen::antialiasing());
         return render(camera, screen_);
     }
+    if (!camera.target) return;
     RenderTarget& target = camera.target->surface();
     render(camera, target);
     target.resolve();

@@ -62,7 +62,8 @@ SceneObject* thingAt(Vector2 position) {
     const Camera* nearest = nullptr;
     SceneObject* found = nullptr;
     for (const Camera* camera : cameras) {
-        if (camera->target || !camera->pixelRect().contains(position) || (nearest && camera->depth < nearest->depth))
+        if (!camera->drawsOnScreen() || !camera->pixelRect().contains(position) ||
+            (nearest && camera->depth < nearest->depth))
             continue;
         for (const RayHit& hit :
              Physics::current().all(camera->screenRay(position), camera->farPlane, camera->layers)) {

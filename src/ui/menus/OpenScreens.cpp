@@ -19,7 +19,7 @@ constexpr const char* kFlightPanels[] = {"GameTouchControlPanel", "CoinsPanel", 
 
 bool coversFlight(const Ref<Camera>& camera) {
     const Ref<Camera> flight = GameController::instance()->mainCamera;
-    return camera && camera->isActive() && !camera->target && flight && camera->depth > flight->depth;
+    return camera && camera->isActive() && camera->drawsOnScreen() && flight && camera->depth > flight->depth;
 }
 
 /// A page with a stage of its own has a camera there. Bursts, which are seen through, end by themselves.

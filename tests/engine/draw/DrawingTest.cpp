@@ -104,6 +104,19 @@ TEST_F(DrawingTest, ACameraDrawsOnDemandWhatWasMadeInTheSameFrame) {
     EXPECT_EQ(photo.read().at(16, 8), kRed) << "it outlives a change of quality";
 }
 
+TEST_F(DrawingTest, ACameraWhoseTextureIsGoneDoesNotCoverTheScreen) {
+    RenderTexture& film = RenderTexture::make(8, 8);
+    auto& spare = scene.add<Camera>({{"depth", 5}, {"background", "#ffffff"}})->object();
+    spare.component<Camera>()->target = film;
+    EXPECT_EQ(picture().at(5, 5), kBlue);
+    Assets::current().discard(film);
+    EXPECT_EQ(picture().at(5, 5), kBlue);
+    spare.component<Camera>()->render();
+    EXPECT_EQ(picture().at(5, 5), kBlue);
+    spare.component<Camera>()->target = nullptr;
+    EXPECT_EQ(picture().at(5, 5), kWhite);
+}
+
 TEST_F(DrawingTest, AComponentReadsThePictureRightAfterItsCameraHasDrawn) {
     camera->target = RenderTexture::make(8, 8);
     show("box size 2 color #ff0000", {0, 0, 4}, *plain);

@@ -1,6 +1,6 @@
 #include "toolkit/io/net/CameraToRenderTextureOnRenderer.h"
 
-#include "engine/draw/RenderTexture.h"
+#include "engine/data/Assets.h"
 
 namespace Tessera {
 
@@ -24,11 +24,15 @@ void CameraToRenderTextureOnRenderer::created() {
     if (overrideAspectRatio) sourceCamera->aspect = overridenAspectRatio;
     const Rect pixels = sourceCamera->pixelRect();
     const Vector2 size = overrideCameraSize ? overridenCameraSize : Vector2{pixels.width, pixels.height};
-    RenderTexture& texture = RenderTexture::make(int(size.x), int(size.y));
-    sourceCamera->target = texture;
-    targetRenderer->ownMaterial().texture = texture;
-    if (applyToMaterial) targetMaterial->texture = texture;
+    film_ = RenderTexture::make(int(size.x), int(size.y));
+    sourceCamera->target = film_;
+    targetRenderer->ownMaterial().texture = film_;
+    if (applyToMaterial) targetMaterial->texture = film_;
     if (enableRendererOnAwake) targetRenderer->setEnabled(true);
+}
+
+void CameraToRenderTextureOnRenderer::destroyed() {
+    if (film_) Assets::current().discard(*film_);
 }
 
 }  // namespace Tessera

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Camera.h"
+#include "engine/draw/RenderTexture.h"
 #include "engine/draw/models/Renderer.h"
 
 namespace Tessera {
@@ -24,6 +25,10 @@ public:
     int renderTextureFormat = 0;
 
     void created() override;
+    void destroyed() override;
+
+private:
+    Ref<RenderTexture> film_;
 };
 
 }  // namespace Tessera

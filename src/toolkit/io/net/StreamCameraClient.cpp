@@ -1,5 +1,6 @@
 #include "toolkit/io/net/StreamCameraClient.h"
 
+#include "engine/data/Assets.h"
 #include "engine/draw/Screen.h"
 #include "engine/interface/Overlay.h"
 #include "toolkit/io/net/StreamCameraServer.h"
@@ -14,11 +15,15 @@ COMPONENT(StreamCameraClient) {
 }
 
 void StreamCameraClient::enabled() {
-    target = Texture::make(Picture(1, 1));
+    if (!target) target = Texture::make(Picture(1, 1));
     target->opaque = true;  // the pixels come without alpha
     client = std::make_shared<TcpClientConnection>(serverIp, port);
     client->BytesReceivedEvent.add([this](std::string_view bytes, const EndPoint&) { BytesReceived(bytes); });
     client->Start();
+}
+
+void StreamCameraClient::destroyed() {
+    if (target) Assets::current().discard(*target);
 }
 
 void StreamCameraClient::update() {

@@ -22,6 +22,7 @@ public:
     void enabled() override;
     void update() override;
     void disabled() override { Stop(); }
+    void destroyed() override;
 
     void Stop() { client = nullptr; }
 

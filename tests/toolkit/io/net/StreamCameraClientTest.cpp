@@ -5,6 +5,7 @@
 #include "Eventually.h"
 #include "TestScene.h"
 #include "engine/draw/models/Material.h"
+#include "toolkit/io/net/CameraToRenderTextureOnRenderer.h"
 #include "toolkit/io/net/StreamCameraServer.h"
 #include "toolkit/io/net/TcpServer.h"
 
@@ -47,6 +48,28 @@ TEST(StreamCameraClient, PutsBucketsTogetherAndRefusesWhatCannotBe) {
     const auto shown = screen.component<Renderer>()->material()->texture->picture().pixels();
     const std::vector<Pixel> expected = {{7, 8, 9, 0}, {0, 0, 0, 0}, {1, 2, 3, 0}, {4, 5, 6, 0}};
     EXPECT_TRUE(std::ranges::equal(shown, expected));
+
+    const Ref<Texture> texture = screen.component<Renderer>()->material()->texture;
+    screen.setActive(false), screen.setActive(true);
+    EXPECT_TRUE(texture);
+    destroy(&screen);
+    scene.frames();
+    EXPECT_FALSE(texture) << "nobody shows it any more";
+}
+
+TEST(CameraToRenderTextureOnRenderer, TakesItsTextureAlongWhenItGoes) {
+    TestScene scene;
+    Assets::current().readFolder("content");
+    const Ref<Camera> camera = scene.add<Camera>();
+    const Ref<SceneObject> screen = scene.build(
+        "object Screen\n    MeshRenderer\n    CameraToRenderTextureOnRenderer\n"
+        "        sourceCamera /Camera\n        targetRenderer .");
+    const Ref<RenderTexture> film = camera->target;
+    ASSERT_TRUE(film);
+    destroy(screen);
+    scene.frames();
+    EXPECT_FALSE(film);
+    EXPECT_FALSE(camera->drawsOnScreen());
 }
 
 }  // namespace
