@@ -1,10 +1,8 @@
 #pragma once
 #include "engine/core/Component.h"
+#include "toolkit/geometry/curves/WrapMode.h"
 
 namespace Tessera {
-
-/// What a curve does outside its keys; all but `Loop` and `PingPong` hold the end values.
-ENUM(WrapMode, Default, Once, Clamp, Loop, PingPong, ClampForever);
 
 /// A curve that can wander along its time axis.
 struct CurveStructure {

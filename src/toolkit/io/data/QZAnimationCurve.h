@@ -1,9 +1,9 @@
 #pragma once
 #include <vector>
 
-namespace Tessera {
+#include "toolkit/geometry/curves/WrapMode.h"
 
-enum class WrapMode { Default = 0, Once = 1, Clamp = 1, Loop = 2, PingPong = 4, ClampForever = 8 };
+namespace Tessera {
 
 /// A curve as it is stored and sent: with the modes that an editor of curves needs, and the engine does not.
 struct QZAnimationCurve {

@@ -21,10 +21,6 @@ constexpr std::string_view allTypesStrings[] = {"Unintialised" QZ_DATA_KINDS(QZ_
 const Record::Data kEmptyOfEachType[] = {std::monostate{} QZ_DATA_KINDS(QZ_EMPTY)};
 #undef QZ_EMPTY
 
-constexpr std::pair<std::string_view, WrapMode> kWrapModes[] = {
-    {"Clamp", WrapMode::Clamp}, {"Once", WrapMode::Once},         {"Default", WrapMode::Default},
-    {"Loop", WrapMode::Loop},   {"PingPong", WrapMode::PingPong}, {"ClampForever", WrapMode::ClampForever}};
-
 template <class T>
 T numberIn(std::string_view written) {
     std::string text = engine::trimmed(written);
@@ -172,15 +168,9 @@ double QZDataRecord::StringToDouble(std::string_view text) { return numberIn<dou
 std::uint8_t QZDataRecord::StringToByte(std::string_view text) { return numberIn<std::uint8_t>(text); }
 
 WrapMode QZDataRecord::StringToWrapMode(std::string_view text) {
-    for (const auto& [name, mode] : kWrapModes)
-        if (name == text) return mode;
+    for (const auto& [name, value] : enumNames(WrapMode()).members())
+        if (name == text) return WrapMode(value);
     return WrapMode::Default;
-}
-
-std::string QZDataRecord::WrapModeToString(WrapMode wanted) {
-    for (const auto& [name, mode] : kWrapModes)
-        if (mode == wanted) return std::string(name);
-    return std::to_string(int(wanted));
 }
 
 std::string QZDataRecord::FloatToString(float value) {

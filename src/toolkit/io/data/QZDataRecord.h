@@ -81,7 +81,7 @@ public:
     static std::string FloatToString(float value);
     static std::string DoubleToString(double value);
     static std::string ByteToString(std::uint8_t value) { return std::to_string(value); }
-    static std::string WrapModeToString(WrapMode mode);
+    static std::string WrapModeToString(WrapMode mode) { return engine::nameOf(mode); }
 
 private:
     DataType type = DataType::Unintialised;
