@@ -101,7 +101,7 @@ void QZLineRenderer::RebuildTrailGeometry(const std::vector<Vector3>& a, const s
     if (count < 2) return;
     walkAlong(a, count, [&](size_t i, float t) {
         const Vector3 side = cross((a[i] - b[i]).normalized(), Vector3::up).normalized();
-        addRung(inOwnSpace(a[i]), inOwnSpace(b[i]), side, Vector3::up, t);
+        addRung(inOwnSpace(a[i]), inOwnSpace(b[i]), asOwnDirection(side), asOwnDirection(Vector3::up), t);
     });
     finishRibbon();
 }
@@ -114,7 +114,10 @@ Vector3 QZLineRenderer::GetDirectionAtLineIndex(const std::vector<Vector3>& l, i
 
 Vector3 QZLineRenderer::reference(const Vector3& point) const {
     if (alignment == Alignment::CAMERA) return point - object().toLocal(cam->object().position());
-    const Vector3 direction = alignedDirection();
+    return asOwnDirection(alignedDirection());
+}
+
+Vector3 QZLineRenderer::asOwnDirection(const Vector3& direction) const {
     return worldSpace ? object().rotation().inverse() * direction : direction;
 }
 

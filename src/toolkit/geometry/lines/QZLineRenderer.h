@@ -63,6 +63,7 @@ public:
 private:
     void rebuild();
     Vector3 inOwnSpace(const Vector3& point) const { return worldSpace ? object().toLocal(point) : point; }
+    Vector3 asOwnDirection(const Vector3& direction) const;
     Vector3 reference(const Vector3& point) const;
     Vector3 alignedDirection() const;
     /// The two corners at `t` of the way.

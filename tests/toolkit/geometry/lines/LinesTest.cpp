@@ -44,6 +44,15 @@ TEST(QZLineRenderer, FacesTheCameraWhereverItsObjectStands) {
     }
 }
 
+TEST(QZLineRenderer, IsLitFromAboveBetweenTwoLinesHoweverItsObjectIsTurned) {
+    TestScene scene;
+    auto* line = scene.add<QZLineRenderer>({{"computeLeftRightSide", false}, {"useSideNormals", 0}});
+    line->object().setEulerAngles({30, 70, 90});
+    line->SetPositions({{0, 0, 1}, {1, 0, 1}, {2, 0, 1}}, {{0, 0, -1}, {1, 0, -1}, {2, 0, -1}});
+    scene.frames();
+    for (const Vector3& normal : line->mesh->normals()) expectNear(line->object().rotation() * normal, Vector3::up);
+}
+
 TEST(QZLineRenderer, RollsUpInEachStyleAndGoes) {
     const struct {
         const char* style;
