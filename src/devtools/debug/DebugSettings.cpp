@@ -28,8 +28,13 @@
 namespace game {
 
 namespace {
+
 constexpr int kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour, kWeek = 7 * kDay;
-}
+
+/// Each show moves out all panels, and without this one no finger begins a flight.
+void letFingersFly() { GameController::instance()->showPanelWithName("GameTouchControlPanel"); }
+
+}  // namespace
 
 COMPONENT(DebugSettings) {
     FIELD(uiToggles);
@@ -129,6 +134,7 @@ void DebugSettings::justTerrain() {
     AnimationHelper::playAfterDelay(this, 15, [game] {
         game->player->object().setActive(true);
         game->menuController->showFitout();
+        letFingersFly();
     });
 }
 
@@ -150,6 +156,7 @@ Routine DebugSettings::parade() {
     co_await seconds(1);
     game->mainCamera->object().setPosition(usualPlace);
     showHangarInterface(true);
+    letFingersFly();
 }
 
 void DebugSettings::showHangarInterface(bool shown) {
@@ -163,6 +170,7 @@ void DebugSettings::photographPanels() {
         log::info("The pictures of the panels are in " + folder);
         game->interfacePanels->parkAll();
         game->menuController->showFitout();
+        letFingersFly();
     });
 }
 

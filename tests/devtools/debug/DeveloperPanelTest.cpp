@@ -149,6 +149,21 @@ TEST_F(DeveloperPanel, PutsOnItsShowsAndComesBackToTheHangar) {
     EXPECT_TRUE(game->playerIsActive);
 }
 
+TEST_F(DeveloperPanel, AFingerCanFlyAfterEachShow) {
+    for (const char* show : {"Terrain", "Parade", "Pictures"}) {
+        SCOPED_TRACE(show);
+        launchAsDeveloper();
+        openFromTheHangar();
+        choose(show);
+        const auto isOver = [&] { return shows("FitoutMiddleButtons") && shows("GameTouchControlPanel"); };
+        for (int second = 0; second < 300 && !isOver(); ++second) scene->seconds(1);
+        if (scene->logged("pictures of the panels"))  // which a run without a screen cannot take
+            for (std::size_t i = 0; i < game->interfacePanels->myPanels.size(); ++i)
+                scene->expectError("nothing is drawn");
+        takeOff();
+    }
+}
+
 TEST_F(DeveloperPanel, WinsAndFailsADailyMission) {
     for (const bool wins : {true, false}) {
         launchAsDeveloper();
