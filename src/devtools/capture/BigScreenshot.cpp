@@ -2,6 +2,8 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
+#include <string_view>
 
 #include "config/EnvironmentController.h"
 #include "engine/core/Log.h"
@@ -25,10 +27,21 @@ COMPONENT(BigScreenshot) {
 
 namespace {
 
+/// Desktops call it by a name in the player's language, which they write down: XDG_DESKTOP_DIR="$HOME/Schreibtisch".
 std::filesystem::path desktopFolder() {
     if (const char* desktop = std::getenv("XDG_DESKTOP_DIR")) return desktop;
     const char* home = std::getenv("HOME");
-    return std::filesystem::path(home ? home : ".") / "Desktop";
+    const std::filesystem::path homeFolder = home ? home : ".";
+    const char* config = std::getenv("XDG_CONFIG_HOME");
+    std::ifstream names((config ? config : homeFolder / ".config") / "user-dirs.dirs");
+    constexpr std::string_view kEntry = "XDG_DESKTOP_DIR=\"", kHome = "$HOME/";
+    std::filesystem::path folder = homeFolder / "Desktop";
+    for (std::string line; std::getline(names, line);) {
+        if (!line.starts_with(kEntry)) continue;
+        const std::string name = line.substr(kEntry.size(), line.rfind('"') - kEntry.size());
+        folder = name.starts_with(kHome) ? homeFolder / name.substr(kHome.size()) : std::filesystem::path(name);
+    }
+    return folder;
 }
 
 }  // namespace

@@ -52,7 +52,10 @@ TEST_F(Capture, ASequenceBeginsWithoutItsTarget) {
 }
 
 TEST_F(Capture, ABigScreenshotIsTakenWhenTheKeyIsLetGo) {
-    setenv("XDG_DESKTOP_DIR", project.path.c_str(), true);
+    const std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
+    setenv("HOME", project.path.c_str(), true);
+    setenv("XDG_CONFIG_HOME", project.path.c_str(), true);
+    files::write(project.path / "user-dirs.dirs", "# a comment\nXDG_DESKTOP_DIR=\"$HOME/Schreibtisch\"\n");
     const int smoothing = Screen::antialiasing();
     scene.build("object Tool\n    BigScreenshot\n        rezMultiplier 3");
     for (const bool down : {true, false}) {
@@ -60,7 +63,9 @@ TEST_F(Capture, ABigScreenshotIsTakenWhenTheKeyIsLetGo) {
         scene.seconds(0.6);
         ASSERT_EQ(pictures().size(), down ? 0u : 1u);
     }
-    unsetenv("XDG_DESKTOP_DIR");
+    setenv("HOME", home.c_str(), true);
+    unsetenv("XDG_CONFIG_HOME");
+    EXPECT_EQ(pictures()[0].parent_path().filename(), "Schreibtisch");
     EXPECT_TRUE(pictures()[0].filename().string().starts_with("skies_3x_"));
     EXPECT_EQ(Picture::load(pictures()[0]).width(), 192);
     EXPECT_TRUE(showsTheBox(Picture::load(pictures()[0])));
