@@ -32,6 +32,7 @@ void Overlay::frameBegins() {
     count_ = 0;
     std::swap(controls_, lastControls_);
     controls_.clear();
+    if (!std::exchange(typingIsShown_, false)) typingIn_ = {};  // the field went while somebody typed
     wasReleased_ = false;
     pointer_ = Input::mousePosition();
     for (const Touch& touch : Input::touches()) {
@@ -98,6 +99,7 @@ bool Overlay::textField(const Rect& place, std::string& text, float fontSize) {
     const bool isTyping = overlay.typingIn_ == place;
     const std::string before = text;
     if (isTyping) {
+        overlay.typingIsShown_ = true;
         text += Input::typed();
         if (Input::key(Key::Backspace).wasPressed) dropLastLetter(text);
     }

@@ -25,6 +25,8 @@ public:
     /// Takes in what the player types after a click on it; true when that has changed the text.
     static bool textField(const Rect& place, std::string& text, float fontSize = 14);
 
+    /// Whether a text field takes the keys now: they mean letters, and nothing else.
+    static bool isTyping() { return current().typingIn_ != Rect(); }
     /// Whether a button or a text field of the last frame is there, in screen pixels from the lower left corner.
     static bool covers(Vector2 position);
 
@@ -50,6 +52,7 @@ private:
     Vector2 pointer_, pressedAt_;
     bool wasReleased_ = false;
     Rect typingIn_;
+    bool typingIsShown_ = false;
 };
 
 /// Places for one thing below the other.

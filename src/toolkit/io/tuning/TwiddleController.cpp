@@ -100,14 +100,16 @@ void TwiddleController::update() {
         if (client && clientSend.exchange(false)) client->Send(ToJson());
         if (received) FromJson(*received);
     }
-    if (blanket && Input::key(Key::W).wasPressed) blanket->setActive(!blanket->isActive());
-    if (Input::key(Key::S).wasPressed) save();
+    if (blanket && wasPressed(Key::W)) blanket->setActive(!blanket->isActive());
+    if (wasPressed(Key::S)) save();
 }
 
+bool TwiddleController::wasPressed(Key key) { return Input::key(key).wasPressed && !Overlay::isTyping(); }
+
 void TwiddleController::serve() {
-    if (Input::key(Key::C).wasPressed)
+    if (wasPressed(Key::C))
         server->Send(JsonCutter::kRequest);
-    else if (Input::key(Key::V).wasPressed)
+    else if (wasPressed(Key::V))
         sendingEnabled = !sendingEnabled;
     else if (sendingEnabled)
         server->Send(ToJson());

@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "engine/core/Component.h"
+#include "engine/input/Key.h"
 #include "toolkit/io/net/Socket.h"
 #include "toolkit/io/tuning/MessageCutters.h"
 
@@ -38,6 +39,7 @@ public:
     int listeningPort() const;
 
 private:
+    static bool wasPressed(Key key);
     void checkIdentifiers() const;
     void listen();
     void connect();
