@@ -7,10 +7,13 @@
 
 namespace Tessera {
 
-std::shared_ptr<TcpServer> developersServer(int port) {
+bool isOpenToNetwork() {
     const std::pair<std::string, std::string> permission{"openToNetwork", "yes"};
-    const bool isOpen = std::ranges::count(engine::Outside::current().gameSettings(), permission) > 0;
-    return std::make_shared<TcpServer>(port, isOpen ? 0 : INADDR_LOOPBACK);
+    return std::ranges::count(engine::Outside::current().gameSettings(), permission) > 0;
+}
+
+std::shared_ptr<TcpServer> developersServer(int port) {
+    return std::make_shared<TcpServer>(port, isOpenToNetwork() ? 0 : INADDR_LOOPBACK);
 }
 
 }  // namespace Tessera

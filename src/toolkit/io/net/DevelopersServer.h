@@ -5,7 +5,10 @@ namespace Tessera {
 
 class TcpServer;
 
-/// For tools that ask nobody who he is: other machines reach it only with `--set openToNetwork=yes`.
+/// Whether other machines may use the tools that ask nobody who he is: with `--set openToNetwork=yes`.
+bool isOpenToNetwork();
+
+/// For such tools.
 std::shared_ptr<TcpServer> developersServer(int port);
 
 }  // namespace Tessera

@@ -8,6 +8,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Maths.h"
+#include "toolkit/io/net/DevelopersServer.h"
 #include "toolkit/io/net/LittleEndian.h"
 
 namespace Tessera {
@@ -48,15 +49,18 @@ void TuioClient::connect() {
     if (!opened) return engine::log::warning("cannot listen for a touch table on port " + std::to_string(port_));
     const std::shared_ptr<void> server(opened, [](lo_server ended) { lo_server_free(ended); });
     lo_server_enable_queue(opened, false, true);  // whatever time a bundle names
-    const lo_method_handler handler = [](const char* path, const char* kinds, lo_arg** values, int, lo_message,
+    const lo_method_handler handler = [](const char* path, const char* kinds, lo_arg** values, int, lo_message message,
                                          void* self) {
+        TuioClient& client = *static_cast<TuioClient*>(self);
+        if (!client.mayTouch(lo_address_get_hostname(lo_message_get_source(message)))) return 0;
         try {
-            static_cast<TuioClient*>(self)->hear(path, {kinds, values});
+            client.hear(path, {kinds, values});
         } catch (const std::exception&) {}  // a message of another form is none of ours
         return 0;
     };
     lo_server_add_method(opened, nullptr, nullptr, handler, this);
     boundPort_ = lo_server_get_port(opened);
+    hearsAll_ = isOpenToNetwork();
     thread_.start([server, opened](const SocketThread::Run& run) {
         while (!run.isOver())
             if (run.wait(lo_server_get_socket_fd(opened), POLLIN)) lo_server_recv_noblock(opened, 0);
@@ -66,6 +70,14 @@ void TuioClient::connect() {
 void TuioClient::disconnect() {
     thread_.stop();
     boundPort_ = 0;
+}
+
+bool TuioClient::mayTouch(std::string_view sender) {
+    if (hearsAll_ || sender.ends_with("127.0.0.1") || sender == "::1") return true;
+    if (!std::exchange(hasRefused_, true))
+        engine::log::warning("The touch table at " + std::string(sender) +
+                             " is on another machine: it counts only with --set openToNetwork=yes");
+    return false;
 }
 
 void TuioClient::hear(std::string_view path, const Arguments& arguments) {

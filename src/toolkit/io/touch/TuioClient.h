@@ -30,7 +30,7 @@ public:
 };
 
 /// Hears "/tuio/2Dcur" and "/tuio/2Dobj" over OSC. Each message counts as it comes, so one is enough to try it out:
-/// `oscsend 127.0.0.1 3333 /tuio/2Dcur siff set 1 0.3 0.4`.
+/// `oscsend 127.0.0.1 3333 /tuio/2Dcur siff set 1 0.3 0.4`. A table on another machine needs `--set openToNetwork=yes`.
 class TuioClient {
 public:
     TuioClient(int port, TuioListener& listener) : port_(port), listener_(listener) {}
@@ -44,6 +44,8 @@ public:
 private:
     class Arguments;
 
+    /// Says once whom it does not listen to.
+    bool mayTouch(std::string_view sender);
     void hear(std::string_view path, const Arguments& arguments);
     void set(bool isMarker, const Arguments& arguments);
     void keepOnly(bool isMarker, const Arguments& alive);
@@ -51,6 +53,8 @@ private:
     const int port_;
     int boundPort_ = 0;
     TuioListener& listener_;
+    bool hearsAll_ = false;
+    bool hasRefused_ = false;                                // only for the thread
     std::map<std::int64_t, TuioSession> cursors_, markers_;  // only for the thread
     SocketThread thread_;
 };

@@ -34,17 +34,15 @@ std::vector<std::string> LengthCutter::cut(std::string_view bytes) {
 
 std::vector<std::string> JsonCutter::cut(std::string_view bytes) {
     std::vector<std::string> messages;
-    const auto handOver = [&] {
-        if (!gathered_.empty()) messages.push_back(std::move(gathered_));
-        *this = {};
-    };
     for (const char sign : bytes) {
+        if (isLost_) break;
         if (depth_ == 0 && std::isspace(static_cast<unsigned char>(sign))) continue;
-        if (depth_ == 0 && sign == '{') handOver();
         gathered_ += sign;
-        if (follow(sign) || gathered_ == kRequest || gathered_.size() > kLongestTuningMessage) handOver();
+        const bool isWhole = follow(sign) || gathered_ == kRequest;
+        isLost_ = gathered_.size() > kLongestTuningMessage ||
+                  !(gathered_.starts_with('{') || kRequest.starts_with(gathered_));
+        if (isWhole || isLost_) messages.push_back(std::exchange(gathered_, {}));
     }
-    if (depth_ == 0 && !kRequest.starts_with(gathered_)) handOver();
     return messages;
 }
 

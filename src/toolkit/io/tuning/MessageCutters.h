@@ -28,7 +28,8 @@ class JsonCutter {
 public:
     static constexpr std::string_view kRequest = "ClientSend";
 
-    /// What is neither, and the beginning of an object that is too long, comes out as it is: no parser takes it.
+    /// The beginning of anything else, or of an object that is too long, comes out as it is: no parser takes it.
+    /// Nothing more comes then, or a web page could put an object into the body of its request.
     std::vector<std::string> cut(std::string_view bytes);
 
 private:
@@ -37,7 +38,7 @@ private:
 
     std::string gathered_;
     int depth_ = 0;
-    bool inText_ = false, isEscaped_ = false;
+    bool inText_ = false, isEscaped_ = false, isLost_ = false;
 };
 
 }  // namespace Tessera

@@ -185,6 +185,24 @@ TEST_F(TouchPage, OscsendMovesAFingerAndAMarker) {
     EXPECT_EQ(QZInput::NumMarkers(), 1);
 }
 
+TEST_F(TouchPage, ATableOnAnotherMachineCountsOnlyWhereItMay) {
+    open(true);
+    for (const bool isOpen : {false, true}) {
+        SCOPED_TRACE(isOpen);
+        Outside::current().set("openToNetwork", isOpen ? "yes" : "no");
+        page->setActive(false), page->setActive(true);
+        scene.frames();
+        // Another address of this machine stands for that of another one.
+        const std::string touch = R"(/tuio/2Dcur\0,siff\0\0\0set\0\0\0\0\1\076\200\0\0\076\200\0\0)";
+        const std::string netcat = "nc -u -q 0 -s 127.0.0.2 127.0.0.1 " + std::to_string(tablePort());
+        for (int i = 0; i < 2; ++i) ASSERT_EQ(std::system(("printf '" + touch + "' | " + netcat).c_str()), 0);
+        oscsend("/tuio/2Dobj siifff set 2 7 0.75 0.25 0");
+        ASSERT_TRUE(plays([&] { return QZInput::NumMarkers() == 1; }));
+        EXPECT_EQ(QZInput::NumTouches(), isOpen);
+        EXPECT_TRUE(scene.logged("openToNetwork"));
+    }
+}
+
 TEST_F(TouchPage, NetcatReadsTheLog) {
     const TemporaryFolder folder;
     const int port = [] {

@@ -3,6 +3,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/TemporaryFolder.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/services/Outside.h"
 #include "toolkit/geometry/motion/Rotater.h"
@@ -33,6 +34,9 @@ TEST(MessageCutters, GiveTheSameMessagesWhereverTheReadsEnd) {
     }
     EXPECT_EQ(inTwo(LengthCutter(), "\xff\xff\xff\xff" + framed, 4), Texts{""});
     EXPECT_EQ(JsonCutter().cut("{" + std::string(kLongestTuningMessage, 'x')).size(), 1u);
+    const std::string webPage = "POST / HTTP/1.1\r\nContent-Length: 2\r\n\r\n{}";
+    for (std::size_t at = 0; at < webPage.size(); ++at) EXPECT_EQ(inTwo(JsonCutter(), webPage, at), Texts{"P"});
+    EXPECT_EQ(JsonCutter().cut("Client{}"), Texts{"Client{"});
 }
 
 TEST(NodeMessage, IsTakenOnlyWhole) {
@@ -176,6 +180,29 @@ TEST_F(Tuning, NetcatChangesATwiddleInTheEditor) {
     press(Key::S);
     open(true, 0, 0);
     EXPECT_EQ(page->find("Twiddled")->localPosition(), (Vector3{1, 2, 3}));
+}
+
+TEST_F(Tuning, KeysMeanLettersWhileSomebodyTypesTheServersName) {
+    open(false, 0, 0);
+    const auto click = [&](float x, float fromTop) {
+        for (const TouchPhase phase : {TouchPhase::began, TouchPhase::ended})
+            Input::feed(Touched{1, phase, {x, Screen::size().y - fromTop}}), scene->frames();
+    };
+    const auto saves = [&] {
+        std::filesystem::remove(folder.path / "twiddles.txt");
+        press(Key::S);
+        return std::filesystem::exists(folder.path / "twiddles.txt");
+    };
+    EXPECT_TRUE(saves());
+    click(120, 88);
+    Input::feed(TextTyped{"s"});
+    EXPECT_FALSE(saves());
+    EXPECT_EQ(twiddles->serverIp, "127.0.0.1s");
+    click(400, 300);
+    EXPECT_TRUE(saves()) << "done with typing";
+    click(120, 88);
+    page->setActive(false), scene->frames(2), page->setActive(true);
+    EXPECT_TRUE(saves()) << "the field has gone in between";
 }
 
 TEST_F(Tuning, OtherMachinesReachTheGalleryOnlyWhereTheyMay) {
