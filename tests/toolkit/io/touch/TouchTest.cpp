@@ -18,6 +18,7 @@ namespace Tessera {
 namespace {
 
 TEST(QZTuioTracking, EveryFingerBeginsOnceAndEndsOnce) {
+    TestScene scene;
     using enum TouchPhase;
     const TuioSession beside{1, 0.53f, 0.5f}, onTheMarker{1, 0.52f, 0.5f};
     const struct {
