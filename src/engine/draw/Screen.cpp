@@ -10,6 +10,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/desktop/Desktop.h"
 
 namespace engine {
 
@@ -31,6 +32,12 @@ struct ScreenState {
 
 Resolution resolutionOf(const SDL_DisplayMode& mode) {
     return {mode.w, mode.h, mode.refresh_rate ? mode.refresh_rate : 60};
+}
+
+int refreshRate() {
+    SDL_DisplayMode mode{};
+    SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(screen.window), &mode);
+    return resolutionOf(mode).refreshRate;
 }
 
 void openWindow(const std::string& title) {
@@ -87,18 +94,32 @@ void setFullScreen(bool on) {
     if (ask(on)) log::warning(std::string("no full screen: ") + SDL_GetError());
 }
 
-/// In pixels. A window that is as large as the display would hide its own edges, so it is made to fit between them.
+/// In pixels. A window that is as large as the display would hide its own edges, so it is made to fit between them. It
+/// may also come from a monitor that is off by now.
 void setWindowSize(float width, float height) {
     // A window that fills the room between the desktop's bars keeps its size, whatever SDL believes.
     if (SDL_GetWindowFlags(screen.window) & SDL_WINDOW_MAXIMIZED) SDL_RestoreWindow(screen.window);
     const auto [top, left, bottom, right] = screen.edges;
-    SDL_Rect room;
-    const bool known = !SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(screen.window), &room);
-    const float unit = 1 / density();
-    const float part =
-        known ? std::min(float(room.w - left - right) / width, float(room.h - top - bottom) / height) : unit;
-    SDL_SetWindowSize(screen.window, int(width * std::min(part, unit)), int(height * std::min(part, unit)));
-    if (part < unit) SDL_SetWindowPosition(screen.window, room.x + left, room.y + top);
+    const SDL_Rect room = Desktop::roomFor(*screen.window);
+    const int widest = room.w - left - right, highest = room.h - top - bottom;
+    const float part = std::min({1 / density(), float(widest) / width, float(highest) / height});
+    const int fittingWidth = int(width * part), fittingHeight = int(height * part);
+    SDL_SetWindowSize(screen.window, fittingWidth, fittingHeight);
+    int x = 0, y = 0;
+    SDL_GetWindowPosition(screen.window, &x, &y);
+    x = std::clamp(x - left, room.x, room.x + widest - fittingWidth);
+    y = std::clamp(y - top, room.y, room.y + highest - fittingHeight);
+    // SDL takes off the edges that it knows of, which are none yet after full screen.
+    const ScreenState::Edges known = edgesNow();
+    SDL_SetWindowPosition(screen.window, x + known.left, y + known.top);
+}
+
+/// The display may have less room than the game would like. Where the desktop fills it at once, that stays.
+void fitFirstWindow() {
+    SDL_PumpEvents();  // only then the edges are known
+    screen.edges = edgesNow();
+    if (Screen::isFullScreen() || SDL_GetWindowFlags(screen.window) & SDL_WINDOW_MAXIMIZED) return;
+    setWindowSize(float(screen.width), float(screen.height));
 }
 
 }  // namespace
@@ -108,7 +129,7 @@ void Screen::open(Kind wanted, int width, int height, const std::string& title) 
     screen = {};
     screen.width = width, screen.height = height;
     try {
-        if (wanted == Kind::window) openWindow(title);
+        if (wanted == Kind::window) openWindow(title), fitFirstWindow();
         if (wanted == Kind::picture && !GraphicsContext::exists()) GraphicsContext::openWithoutDisplay();
         screen.kind = wanted;
     } catch (const std::exception& error) {
@@ -155,14 +176,7 @@ void Screen::resize(int width, int height, bool fullScreen) {
     follow();
 }
 
-bool Screen::isFullScreen() {
-    if (!screen.window) return screen.fullScreen;
-    SDL_Rect display;
-    int width = 0, height = 0;
-    SDL_GetWindowSize(screen.window, &width, &height);
-    return !SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(screen.window), &display) && width >= display.w &&
-           height >= display.h && edgesNow().top == 0;
-}
+bool Screen::isFullScreen() { return screen.window ? Desktop::fillsScreen(*screen.window) : screen.fullScreen; }
 
 Resolution Screen::pictureIn(Resolution display, Resolution chosen) {
     const float part =
@@ -173,17 +187,17 @@ Resolution Screen::pictureIn(Resolution display, Resolution chosen) {
 
 void Screen::follow() {
     if (!screen.window) return;
+    Desktop::correctSize(*screen.window);
     Resolution picture = windowPixels();
-    if (isFullScreen()) picture = pictureIn(picture, screen.chosen);
+    if (screen.chosen.width && isFullScreen()) picture = pictureIn(picture, screen.chosen);
     screen.width = std::max(picture.width, 1), screen.height = std::max(picture.height, 1);
 }
 
 Resolution Screen::displayResolution() {
-    SDL_DisplayMode mode;
-    if (!screen.window || SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(screen.window), &mode))
-        return {screen.width, screen.height};
-    mode.w = int(std::lround(float(mode.w) * density())), mode.h = int(std::lround(float(mode.h) * density()));
-    return resolutionOf(mode);
+    if (!screen.window) return {screen.width, screen.height};
+    const SDL_Rect monitor = Desktop::monitorOf(*screen.window);
+    const auto pixels = [](int units) { return int(std::lround(float(units) * density())); };
+    return {pixels(monitor.w), pixels(monitor.h), refreshRate()};
 }
 
 std::vector<Resolution> Screen::resolutions() {
@@ -243,9 +257,7 @@ void Screen::present(RenderTarget& frame) {
     frame.show(window.width, window.height);
     SDL_GL_SwapWindow(screen.window);
     // Many drivers promise to wait for the display and do not, so the clock keeps the pace in any case.
-    const int rate = screen.targetFrameRate ? screen.targetFrameRate
-                     : screen.verticalSync  ? displayResolution().refreshRate
-                                            : 0;
+    const int rate = screen.targetFrameRate ? screen.targetFrameRate : screen.verticalSync ? refreshRate() : 0;
     if (!rate) return;
     using namespace std::chrono;
     std::this_thread::sleep_until(screen.nextFrame);
