@@ -1,6 +1,6 @@
 #include "screens/hud/FingerAnimator.h"
 
-#include "toolkit/geometry/numbers/SinCosLUT.h"
+#include "world/effects/ForWeeks.h"
 
 namespace game {
 
@@ -10,9 +10,8 @@ COMPONENT(FingerAnimator) {
 }
 
 void FingerAnimator::update() {
-    phase += Time::delta;
-    const auto sway = [this](float rate, float reach) { return Tessera::SinCosLUT::Sine(phase * rate) * reach; };
-    object().setLocalPosition({sway(speed.x, magnitude.x), sway(speed.y, magnitude.y), sway(speed.z, magnitude.z)});
+    phase += double(Time::delta);
+    object().setLocalPosition(swing(phase, speed, magnitude));
 }
 
 }  // namespace game

@@ -12,7 +12,7 @@ public:
     void update() override;
 
 private:
-    float phase = 0;  // seconds
+    double phase = 0;  // seconds
 };
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "world/effects/Tumbler.h"
 
+#include "world/effects/ForWeeks.h"
+
 namespace game {
 
 COMPONENT(Tumbler) {
@@ -7,8 +9,6 @@ COMPONENT(Tumbler) {
     FIELD(rotateVector);
 }
 
-void Tumbler::update() {
-    object().setLocalRotation(object().localRotation() * Quaternion::aroundAxis(speed * Time::delta, rotateVector));
-}
+void Tumbler::update() { turnFurther(object(), Quaternion::aroundAxis(speed * Time::delta, rotateVector)); }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "foundation/device/SystemHelper.h"
 #include "gameflow/GameController.h"
+#include "world/effects/ForWeeks.h"
 
 namespace game {
 
@@ -23,11 +24,12 @@ void VJCustomMover::update() {
     SceneObject& self = object();
     const float time = Time::delta * game->GetGamePlaySpeed();
     if (!angleOverTime.empty() && !axis.empty()) {
-        const float rotation = angleOverTime[std::size_t(angleOverTimeToUse)](lerpValue);
-        self.setLocalRotation(self.localRotation() * Quaternion::aroundAxis(rotation * time, axisToUse));
+        const Curve& angle = angleOverTime[std::size_t(angleOverTimeToUse)];
+        const float rotation = angle(lerpValue);
+        lerpValue = further(angle, lerpValue, Time::delta);
+        turnFurther(self, Quaternion::aroundAxis(rotation * time, axisToUse));
     }
     self.setPosition(self.position() + self.forward() * (speed * time));
-    lerpValue += Time::delta;
 }
 
 }  // namespace game

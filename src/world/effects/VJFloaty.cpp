@@ -2,7 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "gameflow/GameController.h"
-#include "toolkit/geometry/numbers/SinCosLUT.h"
+#include "world/effects/ForWeeks.h"
 
 namespace game {
 
@@ -33,7 +33,7 @@ void VJFloaty::start() {
     pos = object().localPosition();
     rot = object().localEulerAngles();
     if (randomTweakage) {
-        phase = Random::range(-25.0f, 25.0f);
+        phase = double(Random::range(-25.0f, 25.0f));
         tweakAxes(speed);
         tweakAxes(magnitude);
         rotationSpeed += tweak(rotationSpeed);
@@ -44,11 +44,9 @@ void VJFloaty::start() {
 
 void VJFloaty::update() {
     if (!enableSecondaryMovement || GameController::instance()->gameIsPaused) return;
-    phase += Time::delta;
-    const auto wave = [this](float rate, float size) { return Tessera::SinCosLUT::Sine(phase * rate) * size; };
-    object().setLocalPosition(
-        pos + Vector3{wave(speed.x, magnitude.x), wave(speed.y, magnitude.y), wave(speed.z, magnitude.z)});
-    rot.z = wave(rotationSpeed, rotationMagnitude);
+    phase += double(Time::delta);
+    object().setLocalPosition(pos + swing(phase, speed, magnitude));
+    rot.z = swing(phase, rotationSpeed, rotationMagnitude);
     object().setLocalEulerAngles(rot);
 }
 

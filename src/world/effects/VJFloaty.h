@@ -17,7 +17,7 @@ public:
 
 private:
     Vector3 rot, pos;  // where it sways about
-    float phase = 0;
+    double phase = 0;  // seconds
     bool enableSecondaryMovement = true;
 };
 

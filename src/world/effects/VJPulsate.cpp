@@ -2,6 +2,7 @@
 
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "world/effects/ForWeeks.h"
 
 namespace game {
 
@@ -24,7 +25,7 @@ void VJPulsate::update() {
     if (!doPlayAnimation || GameController::instance()->gameIsPaused) return;
     if (std::exchange(firstTime, false)) theScale = initialScale = object().localScale();
     object().setLocalScale((relativeScale ? theScale : Vector3::one) * scaleMagnitude(lerpValue));
-    lerpValue += Time::delta * speed;
+    lerpValue = further(scaleMagnitude, lerpValue, Time::delta * speed);
 }
 
 void VJPulsate::reset() {

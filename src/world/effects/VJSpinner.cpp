@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "gameflow/GameController.h"
+#include "world/effects/ForWeeks.h"
 
 namespace game {
 
@@ -31,9 +32,9 @@ void VJSpinner::update() {
 void VJSpinner::turn(float degrees) {
     const Quaternion step = Quaternion::aroundAxis(degrees, axis);
     if (spaceSelf)
-        object().setLocalRotation(object().localRotation() * step);
+        turnFurther(object(), step);
     else
-        object().setRotation(step * object().rotation());
+        object().setRotation((step * object().rotation()).normalized());
 }
 
 }  // namespace game
