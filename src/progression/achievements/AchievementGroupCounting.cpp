@@ -36,9 +36,12 @@ std::vector<std::string> everyWingman() {
         EnvironmentController::stringForKey("powerup wingcats loot table"));
 }
 
+/// Up to today: whoever never closes the game sees midnight pass without starting or returning to it.
 int daysPlayedInARow() {
     const auto& calendar = EconomyController::instance()->daysInARowCalendar;
-    return calendar ? calendar->daysInARow : 0;
+    if (!calendar) return 0;
+    calendar->calculateCalendar();
+    return calendar->daysInARow;
 }
 
 int monthsOfMissionsCleared() {

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "config/CommandDispatch.h"
+#include "engine/data/DeviceClock.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/ObjectiveController.h"
@@ -87,6 +88,16 @@ TEST_F(AchievementCounting, EveryKindHasAGroupWithMedalAndTextsThatHearsItsOwnEv
     game->player->isDead = true;
     scene->frames(2);
     EXPECT_EQ(group("notches").ProgressForLevel(1), 4) << "not the one that took the player along";
+}
+
+TEST_F(AchievementCounting, WhoeverNeverClosesTheGamePlaysOnARowOfDaysAllTheSame) {
+    launch();
+    for (int day = 2; day <= 4; ++day) {
+        deviceClock().advance(std::chrono::hours(24));
+        game->showFitOutScreen(true);
+        scene->seconds(3);
+        EXPECT_EQ(std::ranges::max(progress(group("unstoppable"))), day);
+    }
 }
 
 TEST_F(AchievementCounting, LevelsCarryOverAndAFlightsCountStartsAnew) {
