@@ -19,7 +19,9 @@
 #include "player/Health.h"
 #include "progression/pilots/VendingItemController.h"
 #include "store/EconomyController.h"
+#include "ui/input/PanelUINavigation.h"
 #include "ui/input/TouchEventCollector.h"
+#include "ui/menus/BackButton.h"
 #include "ui/panels/PanelHelper.h"
 
 namespace game {
@@ -112,9 +114,11 @@ void GameAutoplayer::waitAndCheck(float seconds) {
 
 namespace {
 
-/// How many lots a button has in the draw. Videos would hold the autoplayer up.
+/// How many lots a button has in the draw. Videos would hold the autoplayer up, and the next visitor to an exhibition
+/// is not to find the game mute and in another language.
 int lotsOfButton(const std::string& name) {
     if (name == "continuewithadbutton" || name == "earncoinsbutton" || name == "videobutton") return 0;
+    if (name == "options" && ConfigurationController::KioMode()) return 0;
     if (name == "options" || name == "share" || name == "scoresactive" || name == "scoresinactive") return 1;
     return name == "restart" ? 2 : 5;
 }
@@ -131,8 +135,24 @@ Vector3 middleOfButton(const Button& button) {
 void GameAutoplayer::pressButtonWithName(const std::string& name) {
     ZDebug::LogGreen("[AUTOPLAYER] pressButtonWithName ", name);
     for (Button* button : World::current().findAll<Button>())
-        if (lowered(button->object().name) == lowered(name)) return pressButton(*button, 1);
-    pressRandomButton();
+        if (lowered(button->object().name) == lowered(name)) {
+            timesMissing = 0;
+            return pressButton(*button, 1);
+        }
+    if (!ConfigurationController::KioMode()) return pressRandomButton();
+    if (++timesMissing < 5) return waitAndCheck();
+    timesMissing = 0;
+    goBack();
+}
+
+void GameAutoplayer::goBack() {
+    const Ref<PanelUINavigation> panel = PanelUINavigation::current();
+    Ref<BackButton> way = panel ? panel->internalBackButton() : nullptr;
+    for (BackButton* each : World::current().findAll<BackButton>())
+        if (!way && each->isAvailable()) way = each;
+    if (!way) return waitAndCheck();
+    ZDebug::LogGreen("[AUTOPLAYER] goes back from ", way->panelName());
+    pressButton(*way->button(), 1);
 }
 
 void GameAutoplayer::pressRandomButton() {

@@ -44,7 +44,8 @@ public:
     // --- Each of these leads to the next check by itself.
     void waitAndCheck(float seconds = 1);
     void checkForNextEvent();
-    /// The letter case does not count. Where no button has that name, it presses any other.
+    /// The letter case does not count. Where no button has that name, it presses any other. At an exhibition it waits
+    /// for it instead, and in the end goes back.
     void pressButtonWithName(const std::string& name);
     void pressRandomButton();
     void pressButton(Button& button, float seconds);
@@ -68,12 +69,14 @@ private:
     void chooseInHangar();
     void choosePilot();
     void chooseBoost();
+    void goBack();
     /// Any button at that chance, else the named one.
     void mostlyPress(const std::string& name, float chanceOfAny);
 
     bool fingerIsDown = false;
     bool headSpam = false;
     bool hasRunConfig = false;
+    int timesMissing = 0;  // the button that it waits for
     Vector2 lastDown;
 };
 

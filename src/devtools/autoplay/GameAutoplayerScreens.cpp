@@ -22,6 +22,7 @@ void GameAutoplayer::checkForNextEvent() {
 }
 
 bool GameAutoplayer::handleScreen() {
+    const bool isExhibition = ConfigurationController::KioMode();
     const auto found = [](bool shows, const std::string& what) {
         if (shows) ZDebug::LogGreen("[AUTOPLAYER] Found ", what);
         return shows;
@@ -36,7 +37,7 @@ bool GameAutoplayer::handleScreen() {
     else if (found(isIn("FitoutMiddleButtons"), "fitout... wait; then start game"))
         AnimationHelper::playAfterDelay(this, 2, [this] { chooseInHangar(); });
     else if (found(isIn("OptionsBackButton") || isIn("OptionsBackButtonToFitout"), "options... "))
-        mostlyPress("backbutton", isIn("MoreGamesPanel") ? 0 : 0.5f);
+        mostlyPress("backbutton", isExhibition || isIn("MoreGamesPanel") ? 0 : 0.5f);
     else if (found(isIn("ItemSelectBackButton") && isIn("ItemSelectPanelName"), "items... "))
         chooseBoost();
     else if (found(isIn("CharacterDetailButtons"), "CharacterDetailButtons... "))
@@ -62,7 +63,7 @@ bool GameAutoplayer::handleScreen() {
     else if (found(isIn("PausedGamePanel"), "Paused Game!"))
         unpause();
     else if (found(isIn("GameOverMenu"), "gameover... "))
-        mostlyPress("Restart", ConfigurationController::KioMode() ? 0 : 0.5f);
+        mostlyPress("Restart", isExhibition ? 0 : 0.5f);
     else if (found(isIn("CoinShopTitle"), "Coin shop..."))
         mostlyPress("CoinShopBack", 0.4f);
     else if (found(isIn("LanguageBackButton"), "languages... "))
@@ -78,7 +79,7 @@ bool GameAutoplayer::handleScreen() {
     else if (found(isIn("TutorialInputIntroPanel"), "TutorialInputIntroPanel..."))
         pressButtonWithName("dismiss button");
     else if (found(isIn("DifficultyPanel") || isIn("FireModePanel"), "difficulty or fire mode panel..."))
-        pressRandomButton();
+        mostlyPress("backbutton", isExhibition ? 0 : 1);
     else
         return false;
     return true;
@@ -110,7 +111,6 @@ void GameAutoplayer::unpause() {
 
 void GameAutoplayer::chooseInHangar() {
     const std::string choice = LootDropTableController::instance().dropLoot("autoplay_fitout_button_table");
-    // The next visitor is not to find the game mute and in another language.
     if (choice == "startgame" || (choice == "options" && ConfigurationController::KioMode()))
         startGameplay();
     else

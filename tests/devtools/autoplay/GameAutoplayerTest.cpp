@@ -1,10 +1,14 @@
 #include "devtools/autoplay/GameAutoplayer.h"
 
+#include <fstream>
 #include <map>
+#include <sstream>
 
 #include "devtools/autoplay/AttractMode.h"
+#include "engine/data/Preferences.h"
 #include "engine/interface/Button.h"
 #include "foundation/debug/ZDebug.h"
+#include "gameflow/DifficultyController.h"
 #include "player/Health.h"
 #include "ui/WholeGame.h"
 #include "ui/input/TouchEventCollector.h"
@@ -14,6 +18,14 @@ namespace game {
 class GameAutoplayerTest : public WholeGame {
 protected:
     bool plays() { return game->autoPlayer->object().isActive(); }
+    /// All that the options have changed on this device, and the difficulty.
+    std::string settings() {
+        preferences().save();
+        std::ostringstream all;
+        all << std::ifstream(folder->path / ".preferences").rdbuf()
+            << int(DifficultyController::instance()->currentDifficulty);
+        return all.str();
+    }
 };
 
 TEST_F(GameAutoplayerTest, TakesOffAndSteersUntilItsKeyIsPressed) {
@@ -64,6 +76,41 @@ TEST_F(GameAutoplayerTest, AtAnExhibitionItHandsTheFlightToAFingerWithoutItsShie
     EXPECT_TRUE(AttractMode::started());
     press(Key::LeftArrow, 1);
     EXPECT_FALSE(plays()) << "a start that was about to come is called off";
+}
+
+TEST_F(GameAutoplayerTest, AtAnExhibitionItLeavesTheOptionsAsAVisitorLeftThem) {
+    launch({{"iskiodemo", "yes"}});
+    const std::string rows = "OptionsPanel/Room/Card/Rows/View/List/";
+    const std::vector<std::string> pages[] = {
+        {},
+        {},
+        {},
+        {},  // chance plays a part
+        {rows + "Language"},
+        {rows + "FireMode"},
+        {rows + "Difficulty/Medium"},
+        {rows + "Difficulty/Medium", "DifficultyPanel/Card/More/Details"},
+        {rows + "Difficulty/Medium", "DifficultyPanel/Card/More/Info"},
+    };
+    for (const auto& page : pages) {
+        SCOPED_TRACE(page.empty() ? "the first page" : page.back());
+        tap("FitoutTopButtons/options");
+        const std::string before = settings();
+        for (const std::string& button : page) tap(button);
+        for (int second = 0; second < 60 && !shows("FitoutMiddleButtons"); ++second) scene->seconds(1);
+        EXPECT_TRUE(shows("FitoutMiddleButtons"));
+        EXPECT_EQ(settings(), before);
+        scene->seconds(0.5);
+    }
+}
+
+TEST_F(GameAutoplayerTest, AtAnExhibitionItFindsAWayOutWhereItsButtonIsMissing) {
+    launch({{"iskiodemo", "yes"}});
+    game->showPanelWithName("NotEnoughCurrencyPanel");
+    scene->seconds(1);
+    game->menuController->object().find("NotEnoughCurrencyPanel/Card/Hangar")->setActive(false);
+    scene->seconds(30);
+    EXPECT_FALSE(shows("NotEnoughCurrencyPanel"));
 }
 
 }  // namespace game
