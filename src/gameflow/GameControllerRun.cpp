@@ -277,7 +277,7 @@ void GameController::startContinue() {
     playlist->continuePlaylist();
     showCountdownOnAway = playerIsActive = true;
     player->playerHealth->UpdateShieldVisuals();  // it was filled while nobody flew
-    player->unbreakableForSeconds(4.5f);
+    player->unbreakableForSeconds(kTimeToTakeOver);
     AnimationHelper::playAfterDelay(this, 0.1f, [this] {
         // The bar of a boss has the same place, and is only just on its way back in.
         const Ref<PanelMover> bossBar = interfacePanels->panelWithName("BossHealthBanner");

@@ -19,6 +19,10 @@ RoutineHandle afterPlay(Component& host, float time, std::function<void()> step)
 RoutineHandle changeInPlay(Component& host, float time, std::function<void(float)> action,
                            std::function<void()> completion = {});
 
+/// Nothing harms the plane for so many seconds after somebody takes it over in the midst of a flight: he finds his
+/// finger first.
+constexpr float kTimeToTakeOver = 4.5f;
+
 /// The game calls it in each frame of a pause.
 void countPause();
 

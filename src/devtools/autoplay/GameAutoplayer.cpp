@@ -16,7 +16,10 @@
 #include "engine/interface/WidgetRect.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/debug/ZDebug.h"
+#include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "player/Health.h"
+#include "player/PlayerController.h"
 #include "progression/pilots/VendingItemController.h"
 #include "store/EconomyController.h"
 #include "ui/input/PanelUINavigation.h"
@@ -83,6 +86,8 @@ void GameAutoplayer::stopAutoplayerForAttractMode() {
     fingerUp();
     object().setActive(false);
     setShield(0);
+    const Ref<GameController> game = GameController::instance();
+    if (game->playerIsActive) game->player->unbreakableForSeconds(kTimeToTakeOver);
 }
 
 void GameAutoplayer::startHeadSpam() {

@@ -70,6 +70,10 @@ TEST_F(GameAutoplayerTest, AtAnExhibitionItHandsTheFlightToAFingerWithoutItsShie
     EXPECT_FALSE(plays());
     EXPECT_EQ(game->autoPlayer->playerHealth->maxShield, 0);
     EXPECT_TRUE(game->autoPlayer->eventCollector->touchIsDown);
+    scene->seconds(4.3);
+    EXPECT_TRUE(game->player->unbreakable) << "he finds his finger first";
+    scene->seconds(0.3);
+    EXPECT_FALSE(game->player->unbreakable);
 
     Input::feed(Touched{1, TouchPhase::ended, {640, 200}});
     scene->seconds(10.3);
