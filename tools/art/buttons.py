@@ -7,6 +7,7 @@ families of controllers on U+00B0 and U+2021.
 from math import cos, pi, sin, tan
 from pathlib import Path
 
+import packages  # first: it names what is missing
 from fontTools.fontBuilder import FontBuilder
 from fontTools.pens.ttGlyphPen import TTGlyphPen
 

@@ -2,6 +2,7 @@
 """Draws the medals of the achievements and the shop's coloured buttons. See draw_icons.py, whose signs they wear."""
 from pathlib import Path
 
+import packages  # first: it names what is missing
 from PIL import Image, ImageChops
 
 import draw_icons as signs

@@ -5,6 +5,7 @@ They are of middle brightness, so that white letters and black silhouettes both 
 """
 from pathlib import Path
 
+import packages  # first: it names what is missing
 from PIL import Image, ImageColor, ImageOps
 
 PICTURES = Path(__file__).resolve().parents[2] / "content/pictures"

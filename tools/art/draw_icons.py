@@ -7,6 +7,7 @@ the ticket have colours of their own.
 from math import cos, pi, radians, sin
 from pathlib import Path
 
+import packages  # first: it names what is missing
 from PIL import Image, ImageDraw, ImageFilter
 
 SIZE, FINE = 128, 8  # pixels, and how many times finer the shapes are drawn

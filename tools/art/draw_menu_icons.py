@@ -3,6 +3,7 @@
 from math import cos, pi, sin
 from pathlib import Path
 
+import packages  # first: it names what is missing
 from PIL import Image, ImageDraw
 
 from draw_icons import NAVY, NONE, WHITE, Icon

@@ -2,7 +2,7 @@
 """Draws the two portraits that the cockpit shows of each pilot into content/pictures/portraits, and the window's icon.
 Needs python3-pil.
 
-A pilot goodguy_NAME looks like the model head_NAME_1. A new one must also be named in interface/cockpit.content.
+A pilot goodguy_NAME looks like the model head_NAME_1.
 """
 import re
 import shutil
@@ -10,6 +10,7 @@ import subprocess
 import tempfile
 from pathlib import Path
 
+import packages  # first: it names what is missing
 from PIL import Image, ImageChops, ImageDraw
 
 ROOT = Path(__file__).resolve().parents[2]
