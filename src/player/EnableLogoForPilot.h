@@ -4,6 +4,10 @@
 
 #include "engine/core/Component.h"
 
+namespace engine {
+class MeshRenderer;
+}
+
 namespace game {
 
 struct pilotSpecificLogo {
@@ -11,17 +15,20 @@ struct pilotSpecificLogo {
     std::vector<std::string> pilots;
 };
 
-/// Whenever it appears, shows the logo that belongs to the current pilot and hides the others.
+/// Whenever it appears, shows the logo that belongs to the current pilot and hides the others. A pilot without a logo
+/// of his own shows his head.
 class EnableLogoForPilot : public Component {
 public:
     std::vector<pilotSpecificLogo> pilotSpecificLogos;  // the first that names the pilot counts
-    Ref<SceneObject> normalLogo;                        // for all other pilots
+    Ref<MeshRenderer> headOfPilot;
+    Ref<SceneObject> normalLogo;  // for those without a head, too
 
     void bootstrap() { gameIsReady = true; }
     void enabled() override;
 
 private:
     void showNormalLogo();
+    bool showHeadOf(const std::string& pilot);
 
     bool gameIsReady = false;
 };

@@ -1,7 +1,9 @@
 #include <algorithm>
 
 #include "config/ConfigurationController.h"
+#include "engine/core/Text.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/models/MeshRenderer.h"
 #include "foundation/NotificationServer.h"
 #include "player/EnableLogoForPilot.h"
 #include "player/NearMissTrigger.h"
@@ -85,14 +87,21 @@ TEST_F(ShipInFlightTest, WhatPassesCloseByIsNoticedAndDoesNoHarm) {
 
 TEST_F(ShipInFlightTest, TheTitlesPlaneHasTheCurrentPilot) {
     launch();
-    EXPECT_TRUE(std::ranges::count(ConfigurationController::instance()->allPilotsAllVersions, "goodguy_dog"));
     EnableLogoForPilot& plane = *scene->world.find<EnableLogoForPilot>(true);
-    for (const std::string pilot : {"goodguy_dog", "nobody"}) {
+    const auto show = [&](const std::string& pilot) {
         game->currentCharacterKey = pilot;
         for (const bool shown : {false, true}) plane.object().setActive(shown);
-        EXPECT_EQ(plane.object().find("Dog")->activeSelf(), pilot == "goodguy_dog");
-        EXPECT_EQ(plane.normalLogo->activeSelf(), pilot == "nobody");
+        EXPECT_NE(plane.normalLogo->activeSelf(), plane.headOfPilot->object().activeSelf());
+        return plane.normalLogo->activeSelf() ? "" : plane.headOfPilot->mesh->name;
+    };
+    const std::vector<std::string>& pilots = ConfigurationController::instance()->allPilotsAllVersions;
+    EXPECT_GT(pilots.size(), 40u);
+    for (const std::string& pilot : pilots) {
+        const std::string head = "head_" + split(pilot, '_')[1] + "_1";
+        EXPECT_EQ(show(pilot), head);
+        EXPECT_EQ(show(pilot + "_gold"), head);
     }
+    for (const char* other : {"nobody", "goodguy_random"}) EXPECT_EQ(show(other), "");
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "enemies/EnemyInfo.h"
 #include "enemies/EnemyInfoController.h"
 #include "engine/core/Text.h"
+#include "engine/data/Assets.h"
 #include "engine/draw/Texture.h"
 #include "engine/interface/Image.h"
 #include "foundation/AnimationHelper.h"
@@ -30,10 +31,13 @@ COMPONENT(CockpitReactionPortrait) {
     FIELD(bubbleIconDuration);
     FIELD(minAlertSwitchInterval);
     FIELD(sprites);
-    FIELD(matchTags1);
+    FIELD_NAMING(matchTags1, "enemy tag");
 }
 
 void CockpitReactionPortrait::created() {
+    if (sprites.empty())
+        for (const std::string& name : Assets::current().fileNames(TypeOf<Texture>::info))
+            if (name.starts_with("portraits/")) sprites.push_back(Assets::current().get<Texture>(name));
     NotificationServer& server = NotificationServer::instance();
     server.addObserver(*this, "EnemyWasSpawnedNotification", &CockpitReactionPortrait::EnemySpawn);
     server.addObserver(*this, "EnemyWasCulledNotification", &CockpitReactionPortrait::EnemyLeave);
@@ -73,9 +77,8 @@ void CockpitReactionPortrait::showPilot() {
     const std::string pilot = replaced(GameController::instance()->currentCharacterKey, "_gold", "");
     for (const Ref<Texture>& sprite : sprites) {
         const std::string name = sprite->name.substr(sprite->name.rfind('/') + 1);
-        if (!name.starts_with(pilot)) continue;
-        if (name.ends_with("reaction_neutral")) neutralImage->picture = sprite;
-        if (name.ends_with("reaction_alert")) alertImage->picture = sprite;
+        if (name == pilot + "_reaction_neutral") neutralImage->picture = sprite;
+        if (name == pilot + "_reaction_alert") alertImage->picture = sprite;
     }
 }
 

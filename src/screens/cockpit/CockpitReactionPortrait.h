@@ -19,8 +19,8 @@ public:
     Ref<Image> neutralImage, alertImage;
     Ref<SceneObject> bluePowerUp, orangePowerUp, exclamation, happyFace, explosion, boss, achievement, trophy;
     float bubbleIconDuration = 2, minAlertSwitchInterval = 0.6f;  // seconds
-    std::vector<Ref<Texture>> sprites;                            // PILOT_reaction_neutral and PILOT_reaction_alert
-    std::vector<std::string> matchTags1{"rare", "hard"};          // an enemy with all of these startles him
+    std::vector<Ref<Texture>> sprites;  // PILOT_reaction_neutral and PILOT_reaction_alert; without any, all portraits
+    std::vector<std::string> matchTags1{"rare", "hard"};  // an enemy with all of these startles him
 
     void created() override;
     void update() override;
