@@ -6,6 +6,7 @@
 #include <set>
 
 #include "config/ConfigurationController.h"
+#include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
 #include "enemies/EnemyInfoController.h"
 #include "enemies/waves/SpawnController.h"
@@ -16,6 +17,7 @@
 #include "engine/data/Files.h"
 #include "engine/draw/Texture.h"
 #include "foundation/pools/ObjectFactory.h"
+#include "gameflow/DifficultyController.h"
 #include "gameflow/NamesInTexts.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/GameModifierPack.h"
@@ -26,16 +28,21 @@
 #include "player/battery/GunBattery.h"
 #include "player/battery/UpgradeController.h"
 #include "player/wingmen/Wingman.h"
+#include "progression/achievements/AchievementController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VerticalProgressionController.h"
+#include "progression/secrets/SimpleCharacterUnlocker.h"
 #include "screens/carousel/CarouselItemSlot.h"
 #include "screens/carousel/CharacterSelectionController.h"
+#include "screens/carousel/TerrainNubbin.h"
+#include "screens/sidepanels/MerchAdPanel.h"
 #include "ui/language/LocalizationController.h"
 #include "ui/menus/MenuScreen.h"
 #include "ui/panels/PanelHelper.h"
 #include "ui/panels/PanelMover.h"
 #include "world/sky/LightController.h"
 #include "world/sound/SoundLibrary.h"
+#include "world/terrain/SpecialTerrainWestern.h"
 
 namespace game {
 namespace {
@@ -84,17 +91,6 @@ void checkWithTables(const std::string& kind, const std::string& kindOfTable, co
     Assets::current().checkNames(kind, exists);
 }
 
-void checkEnemyNames() {
-    const Ref<EnemyInfoController> infos = EnemyInfoController::instance();
-    const Ref<ObjectFactory> factory = ObjectFactory::instance();
-    if (!infos || !factory) return;
-    const NameTest hasBlueprint = [&](const std::string& id) { return bool(factory->blueprintWithName(id, false)); };
-    for (const std::string& id : infos->allEnemyIDs())
-        if (!hasBlueprint(id)) mentionFromConfiguration("enemy blueprint", "enemyConfig", id);
-    Assets::current().checkNames("enemy blueprint", hasBlueprint);
-    checkWithTables("enemy", "table of enemies", [&](const std::string& id) { return bool(infos->infoForEnemy(id)); });
-}
-
 /// What a list holds, by names in lower case.
 template <class List, class NameOf>
 NameTest isIn(const List& list, NameOf nameOf) {
@@ -102,24 +98,75 @@ NameTest isIn(const List& list, NameOf nameOf) {
     for (const auto& each : list) names.insert(lowered(nameOf(each)));
     return [names](const std::string& name) { return names.contains(lowered(name)); };
 }
+NameTest isIn(const std::vector<std::string>& names) {
+    return isIn(names, [](const std::string& name) { return name; });
+}
+const auto nameOfFile = [](const auto& asset) { return split(asset->name, '/').back(); };
+
+template <class E>
+NameTest isMemberOf() {
+    return isIn(enumNames(E()).members(), [](const EnumNames::Member& member) { return member.name; });
+}
+
+/// A landscape with a "-" before it keeps an enemy out.
+NameTest isEnemyTag() {
+    const NameTest isTag = isIn(EnvironmentController::stringListForKey("enemy tags"));
+    const NameTest isLandscape = isIn(LootDropTableController::instance().allLootInTable("all_terrain_tags_table"));
+    return [=](const std::string& tag) { return isTag(tag) || isLandscape(tag.substr(tag.starts_with('-'))); };
+}
+
+void checkEnemyNames() {
+    const Ref<EnemyInfoController> infos = EnemyInfoController::instance();
+    const Ref<ObjectFactory> factory = ObjectFactory::instance();
+    if (!infos || !factory) return;
+    const NameTest hasBlueprint = [&](const std::string& id) { return bool(factory->blueprintWithName(id, false)); };
+    checkWithTables("blueprint", "table of blueprints", hasBlueprint);
+    checkWithTables("enemy tag", "table of enemy tags", isEnemyTag());
+    for (const std::string& id : infos->allEnemyIDs())
+        if (!hasBlueprint(id)) mentionFromConfiguration("enemy blueprint", "enemyConfig", id);
+    Assets::current().checkNames("enemy blueprint", hasBlueprint);
+    checkWithTables("enemy", "table of enemies", [&](const std::string& id) { return bool(infos->infoForEnemy(id)); });
+}
+
+/// A secret pilot whom no deed brings would stay a secret for ever.
+void checkSecretPilots(const SpecialCharacterController& roster) {
+    std::vector<std::string> earned = {EnvironmentController::stringForKey("xmas_secret_unlock_character_id")};
+    for (const auto* deed : World::current().findAll<SimpleCharacterUnlocker>(true))
+        earned.push_back(deed->unlockCharacterID);
+    for (const auto* prairie : World::current().findAll<SpecialTerrainWestern>(true))
+        earned.push_back(prairie->unlockCharacterID);
+    const NameTest isEarned = isIn(earned);
+    for (const auto& pilot : roster.orderedCharacters)
+        if (pilot->isSecret() && !isEarned(pilot->characterID))
+            mentionFromConfiguration("deed that earns", "enablecharacter", pilot->characterID);
+    Assets::current().checkNames("deed that earns", isEarned);
+}
 
 void checkPilotNames() {
     Assets& assets = Assets::current();
-    const auto nameOf = [](const auto& asset) { return split(asset->name, '/').back(); };
     const auto nameOfObject = [](const auto& component) { return component->object().name; };
-    const NameTest hasHead = isIn(assets.blueprintNames(), [](const std::string& name) { return name; });
-    if (const auto roster = findComponent<SpecialCharacterController>())
+    const NameTest hasHead = isIn(assets.blueprintNames()), hasPicture = isIn(assets.fileNames(TypeOf<Texture>::info));
+    assets.checkNames("head", hasHead);
+    assets.checkNames("portrait", [&](const std::string& pilot) {
+        const std::string portrait = "portraits/" + pilot + "_reaction_";
+        return hasPicture(portrait + "neutral") && hasPicture(portrait + "alert");
+    });
+    assets.checkNames("world", isIn(World::current().findAll<TerrainNubbin>(true),
+                                    [](const auto* marker) { return marker->characterPackID; }));
+    if (const auto roster = findComponent<SpecialCharacterController>()) {
+        checkSecretPilots(*roster);
         assets.checkNames("pilot", [&](const std::string& name) {  // in gold, too, and whoever has only a head
             const std::string id = lowered(name);
             return roster->getCharacterInfo(id.substr(0, id.rfind(SpecialCharacterController::goldVariantSuffix))) ||
                    hasHead(id);
         });
+    }
     if (const auto ship = findComponent<PlayerController>())
         assets.checkNames("plane", isIn(ship->allShipMounts, nameOfObject));
     if (const auto carousel = findComponent<CharacterSelectionController>())
-        assets.checkNames("backdrop", isIn(carousel->backdropTextureList, nameOf));
+        assets.checkNames("backdrop", isIn(carousel->backdropTextureList, nameOfFile));
     if (const auto progression = findComponent<VerticalProgressionController>())
-        assets.checkNames("ability", isIn(progression->abilities, nameOf));
+        assets.checkNames("ability", isIn(progression->abilities, nameOfFile));
 }
 
 void checkLandscapeNames() {
@@ -135,12 +182,31 @@ void checkLandscapeNames() {
         assets.checkNames("light rig", isIn(lights->lightCollections, [](const auto& each) { return each.name; }));
 }
 
+/// What can come later, and the deeds that bring it, as "flights_forest".
+void checkNewcomers(const NameTest& isUpgrade) {
+    Assets& assets = Assets::current();
+    const NameTest isBlueprint = isIn(assets.blueprintNames()), isWave = isAssetOf<WaveDefinition>(),
+                   isMission = isAssetOf<MissionDefinition>(), isQuest = isAssetOf<QuestDefinition>();
+    assets.checkNames("newcomer", [&](const std::string& name) {
+        return isBlueprint(name) || isWave(name) || isMission(name) || isQuest(name) || isUpgrade(name);
+    });
+    const NameTest isDeed = isIn({"pilots", "flights", "bosses", "quests", "victories", "flights_before_quests"});
+    const NameTest isLandscape = isIn(LootDropTableController::instance().allLootInTable("all_terrain_tags_table"));
+    assets.checkNames("deed", [&](const std::string& deed) {
+        const std::size_t end = deed.rfind('_');
+        return isDeed(deed) || (end != deed.npos && isDeed(deed.substr(0, end)) && isLandscape(deed.substr(end + 1)));
+    });
+}
+
 void checkUpgradeNames() {
     Assets& assets = Assets::current();
     const auto slots = World::current().findAll<CarouselItemSlot>(true);
     assets.checkNames("boost", isIn(slots, [](const auto* slot) { return slot->itemIdKey; }));
-    if (const auto upgrades = findComponent<UpgradeController>())
-        assets.checkNames("upgrade", isIn(upgrades->itemActions, [](const auto& action) { return action.itemKey; }));
+    if (const auto upgrades = findComponent<UpgradeController>()) {
+        const NameTest isUpgrade = isIn(upgrades->itemActions, [](const auto& action) { return action.itemKey; });
+        assets.checkNames("upgrade", isUpgrade);
+        checkNewcomers(isUpgrade);
+    }
     if (const auto battery = findComponent<GunBattery>())
         assets.checkNames("gun", isIn(battery->guns, [](const auto& gun) { return gun.powerupKey; }));
     if (const auto factory = ObjectFactory::instance())
@@ -148,6 +214,22 @@ void checkUpgradeNames() {
             const Ref<SceneObject> blueprint = factory->blueprintWithName(name, false);
             return blueprint && blueprint->component<Wingman>();
         });
+}
+
+void checkAchievementNames() {
+    Assets& assets = Assets::current();
+    assets.checkNames("difficulty", isMemberOf<DifficultyLevel>());
+    assets.checkNames("achievement type", isMemberOf<AchievementScoringType>());
+    const auto achievements = findComponent<AchievementController>();
+    if (!achievements) return;
+    const std::vector<std::string> blueprints = assets.blueprintNames();
+    const NameTest isTag = isEnemyTag(), isOther = isIn({"gold", "secret", "escortseconds"});
+    assets.checkNames("thing to count", [&](const std::string& name) {
+        const auto hasItInItsName = [&](const std::string& each) { return each.find(name) != each.npos; };
+        return isTag(name) || isOther(name) || std::ranges::any_of(blueprints, hasItInItsName);
+    });
+    assets.checkNames("medal", [&](const std::string& name) { return bool(achievements->iconNamed(name)); });
+    assets.checkNames("achievement", [&](const std::string& name) { return bool(achievements->groupOfLevel(name)); });
 }
 
 void checkTextAndPanelNames() {
@@ -172,11 +254,22 @@ void checkSoundNames() {
     assets.checkNames("sound of a boss", [&](const std::string& key) {
         return library->audioListForBossActionWithID(key) || library->loopForEnemyWithID(key);
     });
+    assets.checkNames("voice", [&](const std::string& pilot) {
+        return library->audioListForPlayerFlavorWithID(pilot) && library->audioListForPlayerKillWithID(pilot) &&
+               library->audioListForPlayerDeathWithID(pilot);
+    });
     const NameTest isAsked = isIn(asked, [](const Outline& each) { return each.text; });
     assets.checkNames("boss action", isAsked);
     assets.checkNames("enemy or boss action", [&](const std::string& key) {
         return isAsked(key) || EnemyInfoController::instance()->infoForEnemy(key);
     });
+}
+
+void checkMerchandiseNames() {
+    Assets& assets = Assets::current();
+    assets.checkNames("piece of merchandise", MerchAdPanel::hasAd);
+    if (const auto panel = World::current().find<MerchAdPanel>(true))
+        assets.checkNames("picture of merchandise", isIn(panel->sprites, nameOfFile));
 }
 
 void checkMissionNames() {
@@ -233,6 +326,8 @@ void reportUnknownNames() {
     checkLandscapeNames();
     checkUpgradeNames();
     checkMissionNames();
+    checkAchievementNames();
+    checkMerchandiseNames();
     checkSpawnsOfWaves();
     checkEnemyNames();
     checkTextAndPanelNames();

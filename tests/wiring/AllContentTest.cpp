@@ -55,24 +55,42 @@ TEST_F(AllContent, AMisspeltNameIsReportedWithTheLineThatAsked) {
 
 TEST_F(AllContent, AMisspeltWordOfALineIsReportedWithItsPlace) {
     bootIntoTheHangar();
-    const std::string pilot = "enablecharacter\tgoodguy_ann\t", goodPilot = pilot + "plane_red\tisle_terrain_table\t";
-    const std::string day = "dailymission\t2040-01-01\tgoodguy_fox\tcity_terrain_table\t";
+    const std::string fox = "enablecharacter\tgoodguy_fox\t", tile = "\tbackdropTileRed",
+                      rest = "\t1\tlocked\tno\t0\t0\t1";
+    const std::string day = "dailymission\t2040-01-01\tgoodguy_fox\tcity_terrain_table\t",
+                      kite = "enemyConfig\tenemy_bot_kite\t";
     const struct {
-        std::string line, kind, word;
+        std::string line, error;
     } rows[] = {
-        {pilot + "plane_rde\tisle_terrain_table\tbackdropTileBlue", "plane", "plane_rde"},
-        {pilot + "plane_red\tisles_terrain_table\tbackdropTileBlue", "landscape", "isles_terrain_table"},
-        {goodPilot + "backdropTileBlu\t120", "backdrop", "backdroptileblu"},
-        {goodPilot + "backdropTileBlue\t1\tlocked\tno\t0\t0\t1\t--\t--\t--\t--\tability_hot_shots,ability_hot",
-         "ability", "ability_hot"},
-        {"enableItem\titem_wdie_gun\t90\tyes\t0\t8", "boost", "item_wdie_gun"},
-        {"chunkedLootEntry\tweapon_upgrades\t2\titem_wdie_gun\t3", "upgrade", "item_wdie_gun"},
-        {"setconfig\tuiTutorialFlow\tGameOverFreeGift|GameOverWinPrice", "panel", "gameoverwinprice"},
-        {"lootEntry\tpowerup_spawn_table\tcariers\t1", "table of enemies", "cariers"},
-        {day + "daily_strol\tKills110", "quest", "daily_strol"},
-        {day + "daily_stroll\tKills110\tGunNone, CoinRian", "modifier", "coinrian"},
-        {"run\ttitel", "script", "titel"},
-        {"dalymission\t2040-01-01\tgoodguy_fox", "command", "dalymission"},
+        {fox + "plane_rde\tisle_terrain_table" + tile + rest, "there is no plane \"plane_rde\""},
+        {fox + "plane_red\tisles_terrain_table" + tile + rest, "there is no landscape \"isles_terrain_table\""},
+        {fox + "plane_red\tisle_terrain_table\tbackdropTileBlu" + rest, "there is no backdrop \"backdroptileblu\""},
+        {fox + "plane_red\tisle_terrain_table" + tile + rest + "\t--\t--\t--\t--\tability_hot_shots,ability_hot",
+         "there is no ability \"ability_hot\""},
+        {fox + "plane_red\tisle_terrain_table" + tile + "\t1\tlokced\tno\t0\t0\t1",
+         "\"lokced\" should be unlocked|locked|secret|info"},
+        {kite + "four\t1\tbot", "\"four\" should be a number"},
+        {kite + "4\t1.5\tbot", "\"1.5\" should be a whole number"},
+        {kite + "4", "missing behind \"4\": a whole number"},
+        {kite + "4\t1\tbot\tcreper", "there is no enemy tag \"creper\""},
+        {kite + "4\t1\tbot\t-westren", "there is no enemy tag \"-westren\""},
+        {kite + "4\t1\trare\tpaparazzi\tcarrier\tnurse\t-western", ""},
+        {"enableItem\titem_wdie_gun\t90\tyes\t0\t8", "there is no boost \"item_wdie_gun\""},
+        {"enableItem\titem_wide_gun\t90\tyse\t0\t8", "\"yse\" should be yes or no"},
+        {"chunkedLootEntry\tweapon_upgrades\t2\titem_wdie_gun\t3", "there is no upgrade \"item_wdie_gun\""},
+        {"chunkedLootEntry\tanything\tO\tsomething\t3", "\"o\" should be a whole number"},
+        {"setconfig\tuiTutorialFlow\tGameOverFreeGift|GameOverWinPrice", "there is no panel \"gameoverwinprice\""},
+        {"setconfig\tother choices cost\to100", "\"o100\" should be a number or yes or no"},
+        {"setconfig\tmystery box cost growth\t0 0, 6", "\"0 0, 6\" should be a curve"},
+        {"lootEntry\tpowerup_spawn_table\tcariers\t1", "there is no table of enemies \"cariers\""},
+        {"newcomer\titem_laser\tflights_froest\t1", "there is no deed \"flights_froest\""},
+        {"newcomer\titem_lsaer\tflights\t1", "there is no newcomer \"item_lsaer\""},
+        {"defineAchievementLevel\tachievement_nothing_2\tyes", "there is no achievement \"achievement_nothing_2\""},
+        {"loadDifficulty\teasy\tEasy\t1\t1\t0\t1\t1\thihg\t0", "\"hihg\" should be low|medium|high|off"},
+        {day + "daily_strol\tKills110", "there is no quest \"daily_strol\""},
+        {day + "daily_stroll\tKills110\tGunNone, CoinRian", "there is no modifier \"coinrian\""},
+        {"run\ttitel", "there is no script \"titel\""},
+        {"dalymission\t2040-01-01\tgoodguy_fox", "there is no command \"dalymission\""},
     };
     const struct {
         Ref<TextAsset> text;
@@ -82,12 +100,25 @@ TEST_F(AllContent, AMisspeltWordOfALineIsReportedWithItsPlace) {
     for (const auto& [text, file] : texts) {
         const std::string whole = text->text, place = file + std::to_string(std::ranges::count(whole, '\n') + 1);
         for (const auto& row : rows) {
+            SCOPED_TRACE(row.line);
             text->text = whole + row.line;
             reportUnknownNames();
-            scene.expectError(place + ": there is no " + row.kind + " \"" + row.word + "\"");
+            if (!row.error.empty()) scene.expectError(place + ": " + row.error);
         }
         text->text = whole;
     }
+}
+
+TEST_F(AllContent, APilotWhoIsNotWholeIsReported) {
+    bootIntoTheHangar();
+    const Ref<TextAsset> text = ConfigurationController::instance()->localConfigFile;
+    const std::string line =
+        "enablecharacter\tgoodguy_ann\tplane_red\tisle_terrain_table\tbackdropTileRed\t1\tsecret\tno\t0\t0\t1";
+    text->text += line;
+    CommandDispatch::execute(line);
+    reportUnknownNames();
+    for (const char* part : {"head", "portrait", "deed that earns", "text", "voice"})
+        scene.expectError(": there is no " + std::string(part) + " \"goodguy_ann\"");
 }
 
 TEST_F(AllContent, AMisspeltNameInABlueprintIsReportedWithItsLine) {
@@ -133,8 +164,8 @@ TEST_F(AllContent, AWrongValueIsReportedBeforeItCostsThePlayerSomething) {
         const char *right, *wrong, *error;
     } rows[] = {
         {"\tmystery box cost\t", "\tmystery box csot\t", "configuration.txt: nothing sets \"mystery box cost\""},
-        {"\tgold mystery box cost\t", "\tgold mystery box cost\to", ": \"gold mystery box cost\" cannot be \"o10\""},
-        {"MinRatio\t(", "MinRatio\t", ": \"logopositionforminratio\" cannot be \"0.5, 0.75, 23.5)\""},
+        {"\tgold mystery box cost\t", "\tgold mystery box cost\to", ": \"o10\" should be a price"},
+        {"MinRatio\t(", "MinRatio\t", ": \"0.5, 0.75, 23.5)\" should be a place"},
     };
     for (const auto& row : rows) {
         text->text = replaced(whole, row.right, row.wrong);

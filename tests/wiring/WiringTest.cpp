@@ -100,12 +100,30 @@ bool sourcesSay(const std::string& key) {
                                [&](const Literal& literal) { return lowered(literal.text) == key; });
 }
 
+/// A number, or a word that stands elsewhere, too.
+bool isKnown(const std::string& word) {
+    static const std::set<std::string> used = [] {
+        std::set<std::string> lower;
+        for (const std::string& each : Sources::all().used) lower.insert(lowered(each));
+        return lower;
+    }();
+    return word.find_first_not_of("0123456789") == word.npos || used.contains(word) ||
+           Sources::all().contentWords.count(word) > 1;
+}
+
+bool areKnown(const std::string& words) {
+    return std::ranges::all_of(split(words, ' '), [](const std::string& word) {
+        return isKnown(word) || (word.find('_') != word.npos && std::ranges::all_of(split(word, '_'), isKnown));
+    });
+}
+
 /// Whether a key is put together from this text and something else, as from "levelRequirement_" and "_tag".
 bool isAPieceOf(const std::string& key, const Literal& literal) {
     const std::string text = lowered(literal.text);
     if (text.empty() || text.size() >= key.size() || !literal.call.empty()) return false;
-    if (key.starts_with(text)) return isAnEnd(text.back()) || isAnEnd(key[text.size()]);
-    return isAnEnd(text.front()) && key.ends_with(text);
+    if (key.starts_with(text))
+        return (isAnEnd(text.back()) || isAnEnd(key[text.size()])) && areKnown(key.substr(text.size()));
+    return isAnEnd(text.front()) && key.ends_with(text) && areKnown(key.substr(0, key.size() - text.size()));
 }
 
 bool isReadBySources(const std::string& key) {
@@ -116,19 +134,22 @@ bool isReadBySources(const std::string& key) {
            std::ranges::any_of(Sources::all().literals, [&](const Literal& each) { return isAPieceOf(key, each); });
 }
 
-TEST(Wiring, EverySettingOfTheConfigurationIsRead) {
+TEST(Wiring, EverySettingAndLootTableOfTheConfigurationIsRead) {
     TestScene scene;
     const std::string file = "content/texts/configuration.txt";
     std::ifstream text(file);
+    std::map<std::string, std::vector<int>> linesThatFill;
     int number = 0;
     for (std::string line; std::getline(text, line);) {
         ++number;
         const std::vector<std::string> words = split(lowered(line), '\t');
-        if (words[0] == "setconfig" && !isReadBySources(words[1]) &&
-            Sources::all().contentWords.count(words[1]) < 2)  // once where it is set
-            ADD_FAILURE() << file << ":" << number << ": nobody reads the setting \"" << words[1] << '"';
+        if (words[0] == "setconfig" || words[0] == "lootentry" || words[0] == "chunkedlootentry")
+            linesThatFill[words[1]].push_back(number);
     }
-    EXPECT_GT(number, 0);
+    EXPECT_FALSE(linesThatFill.empty());
+    for (const auto& [name, lines] : linesThatFill)
+        if (!isReadBySources(name) && Sources::all().contentWords.count(name) <= lines.size())
+            ADD_FAILURE() << file << ":" << lines[0] << ": nobody reads \"" << name << '"';
 }
 
 std::set<std::string> panelsOfScreens() {

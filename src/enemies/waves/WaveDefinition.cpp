@@ -18,10 +18,10 @@ ASSET(WaveDefinition) {
     FIELD_NAMING(commandScript, "command");
     FIELD(shape);
     FIELD(addRandomTags);
-    FIELD_NAMING(randomTagChunkedTable, "loot table");
+    FIELD_NAMING(randomTagChunkedTable, "table of enemy tags");
     FIELD(randomTagChunkType);
     FIELD(useTerrainTags);
-    FIELD(terrainTag);
+    FIELD_NAMING(terrainTag, "enemy tag");
     FIELD(waveSpawnType);
     FIELD_NAMING(randomSpawnTable, "table of spawn points");
     FIELD(newSpawnForEachEnemy);
@@ -64,7 +64,7 @@ ASSET(WaveDefinition) {
     WAVE_END_TRIGGER_FIELDS();
     FIELD(enemyFilter);
     FIELD_NAMING(enemyLootTable, "table of enemies");
-    FIELD(enemyTags);
+    FIELD_NAMING(enemyTags, "enemy tag");
     FIELD_NAMING(enemies, "enemy");
     FIELD(pickType);
     FIELD(onlyPickFromStartOfList);

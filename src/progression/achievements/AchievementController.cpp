@@ -44,11 +44,14 @@ void AchievementController::defineAchievement(Command& line) {
 }
 
 void AchievementController::DefineAchievementLevel(Command& line) {
-    std::string id = line[1];
+    if (AchievementGroup* group = groupOfLevel(line[1])) group->DefineLevel(line);
+}
+
+AchievementGroup* AchievementController::groupOfLevel(std::string id) {
     if (!id.empty() && std::isdigit(static_cast<unsigned char>(id.back()))) id.pop_back();
     if (id.ends_with('_')) id.pop_back();
     const auto group = std::ranges::find(achievementGroups, id, &AchievementGroup::id);
-    if (group != achievementGroups.end()) group->DefineLevel(line);
+    return group == achievementGroups.end() ? nullptr : &*group;
 }
 
 /// Only now are the player store and the settings there.

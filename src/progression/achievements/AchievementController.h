@@ -31,6 +31,8 @@ public:
     void cloudDidBringRecords();
     /// By the name of its file, in any folder and letter case.
     Ref<Texture> iconNamed(const std::string& name) const;
+    /// The group that "achievement_NAME_2" belongs to, if any.
+    AchievementGroup* groupOfLevel(std::string id);
     static int ticketsForALevel();
 
     /// True the first time that an id comes.

@@ -9,7 +9,7 @@ namespace game {
 
 COMPONENT(KillEnemyWithTagUnlocker) {
     BASE(SimpleCharacterUnlocker);
-    FIELD(checkTag);
+    FIELD_NAMING(checkTag, "enemy tag");
     FIELD(numberOfKills);
 }
 

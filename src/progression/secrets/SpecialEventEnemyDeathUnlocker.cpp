@@ -8,7 +8,7 @@ namespace game {
 COMPONENT(SpecialEventEnemyDeathUnlocker) {
     BASE(SimpleCharacterUnlocker);
     FIELD(numberOfKills);
-    FIELD(enemyTag);
+    FIELD_NAMING(enemyTag, "enemy tag");
     FIELD(notificationToListenFor);
 }
 

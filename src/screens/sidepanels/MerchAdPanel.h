@@ -24,6 +24,7 @@ public:
 
     /// The script word "merchadinfo": id, title, description, price, picture.
     static void AddAdInfo(Command& line);
+    static bool hasAd(const std::string& id) { return allAds->contains(id); }
     void panelWillMoveIn();
 
 private:

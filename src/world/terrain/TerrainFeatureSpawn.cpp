@@ -8,7 +8,7 @@
 namespace game {
 
 COMPONENT(TerrainFeatureSpawn) {
-    FIELD_NAMING(spawnLootTable, "loot table");
+    FIELD_NAMING(spawnLootTable, "table of blueprints");
     FIELD(randomizesWhenShown);
     MESSAGE(drawGizmos);
 }

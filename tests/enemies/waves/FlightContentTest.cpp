@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <filesystem>
 
 #include "ReadmeExample.h"
 #include "config/CommandDispatch.h"
@@ -6,7 +7,9 @@
 #include "enemies/EnemyController.h"
 #include "enemies/EnemyInfoController.h"
 #include "enemies/looks/EnemyHitBoxSpinner.h"
+#include "enemies/movers/Movement.h"
 #include "enemies/waves/WaveDefinition.h"
+#include "engine/data/Files.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/ArmedFlight.h"
@@ -40,6 +43,22 @@ TEST_F(FlightContent, TheExamplesOfTheReadmeFlyAndFire) {
     EXPECT_TRUE(std::ranges::any_of(scene->world.findAll<EnemyController>(), isExample));
     const auto isTheirs = [](const Bullet* each) { return each->firedBy == "enemy_bot_example"; };
     EXPECT_TRUE(std::ranges::any_of(scene->world.findAll<Bullet>(), isTheirs));
+}
+
+TEST(ReadmeOfTheContent, KnowsEveryMoverWithItsFields) {
+    TestScene scene;
+    const std::string readme = files::read("content/README.md").value();
+    for (const TypeInfo* type : TypeInfo::all()) {
+        const std::string name(type->name), file = "/" + name + ".h";
+        const bool isForEnemies =
+            std::filesystem::exists("src/enemies/movers" + file) || std::filesystem::exists("src/enemies/zones" + file);
+        if (!isForEnemies || !type->is(TypeOf<Movement>::info) || !type->create) continue;
+        EXPECT_TRUE(name == "Movement" || readme.find("`" + name + "`") != readme.npos) << name;
+        for (const FieldRow& field : type->fields)
+            EXPECT_TRUE(TypeOf<Movement>::info.field(field.name) ||
+                        readme.find("`" + std::string(field.name)) != readme.npos)
+                << name << " " << field.name;
+    }
 }
 
 TEST_F(FlightContent, EveryWaveFindsEnemiesOverEveryLandscape) {
