@@ -11,6 +11,7 @@
 #include "enemies/waves/WaveDefinition.h"
 #include "engine/data/Files.h"
 #include "foundation/pools/ObjectFactory.h"
+#include "gameflow/playlist/MissionDefinition.h"
 #include "gameflow/playlist/PlaylistController.h"
 #include "player/ArmedFlight.h"
 #include "player/bullets/Bullet.h"
@@ -28,11 +29,13 @@ std::string example(const std::string& beginning) {
 
 TEST_F(FlightContent, TheExamplesOfTheReadmeFlyAndFire) {
     launch();
-    scene->content(example("blueprint enemy_bot_moth") + example("WaveDefinition moths"));
+    scene->content(example("blueprint enemy_bot_moth") + example("WaveDefinition moths") +
+                   example("MissionDefinition"));
     ObjectFactory::instance()->bootstrap();
     CommandDispatch::splitAndExecute(example("enemyConfig"));
     takeOff();
     game->playlist->stopAll();
+    EXPECT_EQ(Assets::current().get<MissionDefinition>("many_examples")->waveGroups.size(), 3u);
     Assets::current().get<WaveDefinition>("examples")->play(*game->playlist, [] {});
     game->player->object().setActive(false);  // or it would shoot them first
     scene->seconds(5);                        // time is slow while no finger is down
