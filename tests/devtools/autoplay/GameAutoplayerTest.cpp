@@ -82,6 +82,16 @@ TEST_F(GameAutoplayerTest, AtAnExhibitionItHandsTheFlightToAFingerWithoutItsShie
     EXPECT_FALSE(plays()) << "a start that was about to come is called off";
 }
 
+TEST_F(GameAutoplayerTest, AtAnExhibitionItNeverPressesTheGear) {
+    launch({{"iskiodemo", "yes"}});
+    ZDebug::SetLogLevel(LogLevel::All);
+    ASSERT_TRUE(game->menuController->object().find("FitoutTopButtons/options")->isActive());
+    game->autoPlayer->object().setActive(true);
+    for (int draw = 0; draw < 300; ++draw) game->autoPlayer->pressRandomButton();
+    EXPECT_TRUE(scene->logged("pressRandom Fly"));
+    EXPECT_FALSE(scene->logged("pressRandom options"));
+}
+
 TEST_F(GameAutoplayerTest, AtAnExhibitionItLeavesTheOptionsAsAVisitorLeftThem) {
     launch({{"iskiodemo", "yes"}});
     const std::string rows = "OptionsPanel/Room/Card/Rows/View/List/";
