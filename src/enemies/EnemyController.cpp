@@ -227,6 +227,7 @@ void EnemyController::takeTypeValues() {
 
 void EnemyController::willDropPowerup() {
     shouldDropPowerup = true;
+    if (!PowerupController::presentsAreAllowed()) return;  // nothing shall promise one
     targetReticule =
         ObjectFactory::instance()->pooledObject(EnvironmentController::stringForKey("enemy target blueprint"));
     if (!targetReticule) return;

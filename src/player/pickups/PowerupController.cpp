@@ -49,6 +49,7 @@ bool modifierIsActive(const char* name) {
 
 int PowerupController::powerupsCollected() { return instance()->powerupsPickedUp; }
 int PowerupController::powerupsSpawned() { return instance()->powerupsDropped; }
+bool PowerupController::presentsAreAllowed() { return !modifierIsActive(GameModifier::BOOST_NONE); }
 
 void PowerupController::bootstrap() {
     CommandDispatch& dispatcher = CommandDispatch::dispatcher();
@@ -135,7 +136,7 @@ void PowerupController::spawnPowerupAtPosition(const Vector3& position) {
     if (key == "powerup_weapons" &&
         (modifierIsActive(GameModifier::GUN_NONE) || modifierIsActive(GameModifier::BOOST_SIDEKICKS_ONLY)))
         key = "powerup_wingcat";
-    if (!modifierIsActive(GameModifier::BOOST_NONE)) spawnPowerupAtPosition(key, position);
+    if (presentsAreAllowed()) spawnPowerupAtPosition(key, position);
 }
 
 void PowerupController::spawnCoinAtPosition(const Vector3& position) {
@@ -161,7 +162,7 @@ void PowerupController::spawnPowerup() {
     const std::string table = drop(itemTable, POWERUP_RANDOM_KEY);
     const std::string key = drop(table, POWERUP_RANDOM_KEY);
     // Only now: the draws before it stay the same for all who fly this mission.
-    if (key == "none" || modifierIsActive(GameModifier::BOOST_NONE)) return;
+    if (key == "none" || !presentsAreAllowed()) return;
     const Ref<EnemySpawnPoint> place = PlaylistController::instance()->enemySpawnPointWithKey(point);
     if (!place) return;
     place->spawnEnemy(key, kCarrierDelay);

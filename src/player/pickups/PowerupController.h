@@ -36,6 +36,8 @@ public:
     static Ref<PowerupController> instance() { return onlyOne<PowerupController>(); }
     static int powerupsCollected();
     static int powerupsSpawned();
+    /// Some missions forbid them.
+    static bool presentsAreAllowed();
 
     void bootstrap();
     void start() override;

@@ -8,6 +8,7 @@
 #include "config/SharedCommands.h"
 #include "enemies/EnemyController.h"
 #include "enemies/deaths/PowerupDeathHandler.h"
+#include "enemies/looks/TargetRetical.h"
 #include "engine/physics/SphereCollider.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/daily/MissionFlight.h"
@@ -243,6 +244,9 @@ TEST_F(PresentsInMissions, NoneFloatInWhereARuleForbidsThemAndAllElseStaysTheSam
         for (int present = 0; present < 3; ++present) post("SpawnPowerupNotification");
         scene->seconds(0.5);
         EXPECT_EQ(bool(findComponent<PowerupDeathHandler>()), isAllowed);
+        CommandDispatch::execute("markNextEnemyForPowerup");
+        scene->seconds(4);
+        EXPECT_EQ(bool(findComponent<TargetRetical>()), isAllowed) << "the ring that promises one";
         nextDraws.insert(DeterministicController::instance()->RandomForKey("PowerupSpawns").Next());
     }
     EXPECT_EQ(nextDraws.size(), 1u);
