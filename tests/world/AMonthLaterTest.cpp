@@ -48,11 +48,17 @@ TEST(AMonthLater, WhatSwaysSwellsOrTurnsDoesSoAsOnTheFirstDay) {
 }
 
 TEST(AMonthLater, WhatTurnsForEverKeepsItsSize) {
-    for (const std::string motion : {"VJSpinner", "VJSpinner\n        spaceSelf no", "Tumbler"}) {
+    for (const std::string motion : {
+             "VJSpinner\n        speed 40",
+             "VJSpinner\n        speed 40\n        spaceSelf no",
+             "Tumbler\n        speed 40",
+             "CoinSpinner\n        speed 40\n        distanceVsSpeed 0 1",
+             "BulletSpin",
+         }) {
         SCOPED_TRACE(motion);
         TestScene scene;
         scene.add<GameController>();
-        const SceneObject& object = *scene.build("object Rays\n    " + motion + "\n        speed 40");
+        const SceneObject& object = *scene.build("object Thing\n    " + motion);
         scene.frames(100000);
         const Quaternion turn = object.localRotation();
         EXPECT_NEAR(std::hypot(std::hypot(turn.x, turn.y), std::hypot(turn.z, turn.w)), 1, 1e-5);
