@@ -44,6 +44,7 @@ void EconomyController::bootstrap() {
     const std::string path = SystemHelper::documentFilePath("core.dmp");
     ZDebug::LogGreen("[STORAGE BOOT] look for: ", path);
     stateHolder = std::make_unique<PersistentStorage>(path);
+    World::current().get<SaveOfTheFrame>();  // made by a purchase, it would take that frame for one that has ended
     mergeSecondarySavePosition();
     loadEconomicState();
     daysInARowCalendar = std::make_unique<CalendarController>();

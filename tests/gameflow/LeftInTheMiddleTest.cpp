@@ -113,7 +113,8 @@ protected:
             SCOPED_TRACE(isKilled ? "killed" : "quit");
             launch(settings);
             prepare();
-            EconomyController::save();
+            EconomyController::instance()
+                ->saveLocalEconomicState();  // so `save` may come for the first time in the show
             const Belongings before = belongings();
             const Files atFirst = readFiles();
             Files known = atFirst;
