@@ -32,7 +32,7 @@
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/KnownItems.h"
-#include "store/TimeText.h"
+#include "store/StartTime.h"
 #include "ui/display/VideoOptions.h"
 #include "ui/language/LocalizationController.h"
 #include "ui/menus/MenuController.h"
@@ -338,7 +338,7 @@ void GameController::startTutorial() {
     server.addObserver(*this, "TutorialDidCompleteNotification", &GameController::tutorialDidComplete);
     EconomyController::setPlayerFlagForKey("hasSeenTutorial", false);
     EconomyController::setPlayerIntForKey("numberOfTutorialPanelsSeen", 0);
-    EconomyController::setPlayerStringForKey("time_game_first_started", timeText(CloudTime::LocalNow()));
+    storeStartTime("time_game_first_started");
     ignoreFirstInput = playerIsActive = progressBarEnabled = true;
     gamePlaySpeed = normalSpeed;
     continuesAvailable = 0;

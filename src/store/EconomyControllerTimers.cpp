@@ -14,15 +14,13 @@
 #include "store/TimeText.h"
 #include "ui/language/LocalizationController.h"
 
-// Waits for rewards and prompts. They are kept as the local time at which they began.
+// Waits for rewards and prompts.
 namespace game {
 namespace {
 
 using namespace std::chrono_literals;
 
 constexpr EconomyController::Span kAsGoodAsThere = 65s;
-
-void storeNow(std::string_view key) { EconomyController::setPlayerStringForKey(key, timeText(CloudTime::LocalNow())); }
 
 std::string majorVersion() { return ConfigurationController::majorVersion(); }
 
@@ -70,7 +68,8 @@ float EconomyController::hoursToNextDailyReward() {
 
 void EconomyController::dailyRewardDidActivate() {
     ZDebug::LogOrange("DAILY DID ACTIVATE");
-    storeNow("last daily reward time");
+    // In local time alone: it comes after the player's own midnight.
+    setPlayerStringForKey("last daily reward time", timeText(CloudTime::LocalNow()));
     incrementPlayerIntForKey("dailyRewardsUnlocked", 1);
 }
 
@@ -111,7 +110,7 @@ bool EconomyController::freeGiftAvailable() { return timeToNextFreeGift() < kAsG
 
 void EconomyController::freeGiftDidActivate() {
     ZDebug::LogOrange("FREE GIFT DID ACTIVATE");
-    storeNow("last free gift time");
+    storeStartTime("last free gift time");
     incrementFreeGiftsUnlocked();
 }
 
@@ -132,7 +131,7 @@ bool EconomyController::bonusRoundAvaialble() { return timeToBonusRound() < kAsG
 
 bool EconomyController::checkIfTimeHasPassedSinceGameStart(int seconds) {
     constexpr auto key = "time_game_first_started";
-    if (!playerHasKey(key)) storeNow(key);
+    if (!playerHasKey(key)) storeStartTime(key);
     return timeLeft(key, seconds) < 30s;
 }
 

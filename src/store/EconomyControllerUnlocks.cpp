@@ -6,11 +6,9 @@
 #include "engine/data/Preferences.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
-#include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/KnownItems.h"
 #include "store/StartTime.h"
-#include "store/TimeText.h"
 
 namespace game {
 
@@ -65,9 +63,9 @@ void EconomyController::lockItem(std::string_view id) {
 
 void EconomyController::unlockItemForLimitedTime(std::string_view id) {
     if (itemIsPermanentlyUnlocked(id)) return;
-    const std::string key = limitedUnlockKey(id), now = timeText(CloudTime::LocalNow());
-    setPlayerStringForKey(key, now);
-    ZDebug::LogGreen("LIMITED UNLOCK: ", key, " for ", now);
+    const std::string key = limitedUnlockKey(id);
+    storeStartTime(key);
+    ZDebug::LogGreen("LIMITED UNLOCK: ", key, " for ", playerStringForKey(key));
     save();
 }
 

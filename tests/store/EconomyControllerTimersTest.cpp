@@ -12,7 +12,24 @@ namespace {
 using namespace std::chrono_literals;
 using Economy = EconomyController;
 
-class EconomyControllerTimersTest : public EconomyScene {};
+class EconomyControllerTimersTest : public EconomyScene {
+protected:
+    ~EconomyControllerTimersTest() { travelTo("UTC0"); }
+
+    static void travelTo(const char* zone) {
+        ::setenv("TZ", zone, 1);
+        ::tzset();
+    }
+    /// Both for two hours.
+    void borrowAndOpenGift() {
+        scene->add<DeterministicController>();
+        LootDropTableController::instance().addChunkedLootEntry("free_gift_interval_seconds", 1, "7200", 1);
+        EnvironmentController::addEnvironmentValueForKey("7200", "limited time item unlock duration seconds");
+        Economy::freeGiftDidActivate();
+        Economy::unlockItemForLimitedTime("item_laser");
+    }
+    static constexpr const char* kBerlin = "CET-1CEST,M3.5.0,M10.5.0/3";
+};
 
 TEST_F(EconomyControllerTimersTest, TheDailyRewardComesAfterMidnight) {
     EXPECT_TRUE(Economy::dailyRewardAvailable());
@@ -102,6 +119,50 @@ TEST_F(EconomyControllerTimersTest, AClockThatWasAheadOnceCostsOneWaitAndNoMore)
     deviceClock().advance(24h);
     EXPECT_TRUE(Economy::dailyRewardAvailable() && Economy::freeGiftAvailable());
     EXPECT_FALSE(Economy::itemIsUnlocked("item_laser"));
+}
+
+TEST_F(EconomyControllerTimersTest, AJumpOfLocalTimeNeitherShortensNorLengthensAWait) {
+    const struct {
+        const char *name, *utc, *from, *to;
+    } rows[] = {{"the night in which summer time begins", "2027-03-28 00:30:00", kBerlin, kBerlin},
+                {"a flight to the east", "2027-06-01 12:00:00", kBerlin, "GST-4"},
+                {"a flight to the west", "2027-07-01 12:00:00", kBerlin, "EST5EDT,M3.2.0,M11.1.0"},
+                {"the night in which it ends", "2027-10-31 00:30:00", kBerlin, kBerlin}};
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        travelTo("UTC0");
+        waitUntil(row.utc);
+        travelTo(row.from);
+        borrowAndOpenGift();
+        deviceClock().advance(1h);
+        travelTo(row.to);
+        EXPECT_EQ(Economy::timeToLimitedLock("item_laser"), 1h);
+        EXPECT_EQ(Economy::timeToNextFreeGift(), 1h);
+    }
+}
+
+TEST_F(EconomyControllerTimersTest, ATimeThatWasStoredAloneCountsAsLocalTime) {
+    waitUntil("2027-06-01 10:00:00");
+    travelTo(kBerlin);
+    borrowAndOpenGift();
+    for (const char* key : {"item_laser tryout start time", "last free gift time"})  // by an earlier version
+        Economy::setPlayerStringForKey(key, "2027-06-01 11:00:00");
+    EXPECT_EQ(Economy::timeToLimitedLock("item_laser"), 1h);
+    EXPECT_EQ(Economy::timeToNextFreeGift(), 1h);
+    Economy::lockItem("item_laser");
+    EXPECT_FALSE(Economy::itemIsTimeLimited("item_laser"));
+}
+
+TEST_F(EconomyControllerTimersTest, WhoSetsHisClockByHandAndThenHisZoneLosesNothing) {
+    waitUntil("2027-06-01 14:00:00");  // by the clock on his wall in Berlin, but not by UTC
+    borrowAndOpenGift();
+    Economy::save();
+    launch();
+    travelTo(kBerlin);
+    deviceClock().changeTimeOfDay(std::chrono::sys_days(std::chrono::year(2027) / 6 / 1) + 13h);
+    CloudTime::Bootstrap({}, "");
+    EnvironmentController::addEnvironmentValueForKey("7200", "limited time item unlock duration seconds");
+    EXPECT_EQ(Economy::timeToLimitedLock("item_laser"), 1h);
 }
 
 TEST_F(EconomyControllerTimersTest, KnowsHowLongAgoTheGameWasFirstStarted) {

@@ -4,7 +4,6 @@
 
 #include "config/EnvironmentController.h"
 #include "engine/data/Field.h"
-#include "engine/data/Preferences.h"
 #include "engine/services/RemoteSettings.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
@@ -17,10 +16,9 @@
 #include "progression/rewards/NotEnoughCurrencyPanel.h"
 #include "services/adverts/AdNetworkController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
-#include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/KnownItems.h"
-#include "store/TimeText.h"
+#include "store/StartTime.h"
 #include "ui/menus/MenuController.h"
 #include "ui/panels/PanelHelper.h"
 
@@ -147,7 +145,7 @@ void PrizeController::videoMysteryBoxPressed() {
     ZDebug::Log("purchaseMysteryBoxPressed");
     if (processingPurchase) return void(tapControl->shakeOnTap = true);
     beginPlay();
-    preferences().setText("pamba_last_free_prize", timeText(CloudTime::LocalNow()));
+    storeStartTime("pamba_last_free_prize", kPreferences);
 }
 
 void PrizeController::beginPlay() {

@@ -1,10 +1,10 @@
 #include "screens/shop/PrizeButtons.h"
 
-#include "engine/data/Preferences.h"
 #include "services/GameOnlineParameter.h"
 #include "services/adverts/AdNetworkController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "store/CloudTime.h"
+#include "store/StartTime.h"
 #include "ui/motion/Countdown.h"
 
 namespace game {
@@ -18,13 +18,8 @@ COMPONENT(PrizeButtons) {
 }
 
 std::chrono::seconds PrizeButtons::timeLeft() {
-    constexpr const char* kLastTimeKey = "pamba_last_free_prize";
-    auto last = parseLocalTime(preferences().getText(kLastTimeKey));
+    const auto last = parseLocalTime(startTimeForKey("pamba_last_free_prize", kPreferences));
     if (!last) return std::chrono::seconds(-1);
-    if (const LocalTime now = CloudTime::LocalNow(); *last > now) {  // the clock was ahead
-        last = now;
-        preferences().setText(kLastTimeKey, timeText(now));
-    }
     const std::chrono::hours wait(GameOnlineParameter::GetInt(GameOnlineParameter::FREE_PRIZE_COUNTDOWN_HOUR, 24));
     return *last + wait - CloudTime::LocalNow();
 }

@@ -25,10 +25,9 @@
 #include "services/adverts/AdNetworkController.h"
 #include "services/analytics/ZoomlyWelkinAnalyticsController.h"
 #include "services/sharing/SharePolariod.h"
-#include "store/CloudTime.h"
 #include "store/EconomyController.h"
 #include "store/KnownItems.h"
-#include "store/TimeText.h"
+#include "store/StartTime.h"
 #include "ui/display/ScreenSafe.h"
 #include "ui/input/UINavFrame.h"
 #include "ui/menus/OpenScreens.h"
@@ -359,7 +358,7 @@ void MenuController::restartGame() {
         moveOutAllPanels();
         showPanelWithName(panel);
         ZDebug::Log("Showing the panel!");
-        if (!timeKey.empty()) storePromptTime(timeKey);
+        if (!timeKey.empty()) storeStartTime(timeKey);
     };
     if (EnvironmentController::isPCversion()) {
         if (!EconomyController::playOnOtherPlatformPopupAvailable()) return showFitoutAfterRestart();
@@ -378,10 +377,6 @@ void MenuController::restartGame() {
     if (EconomyController::playOnOtherPlatformPopupAvailable())
         return prompt("PlayOnOtherPlatformPanel", "last other platform popup");
     showFitoutAfterRestart();
-}
-
-void MenuController::storePromptTime(const std::string& key) {
-    EconomyController::setPlayerStringForKey(key, timeText(CloudTime::LocalNow()));
 }
 
 void MenuController::showFitoutAfterRestart() {
