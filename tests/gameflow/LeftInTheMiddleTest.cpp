@@ -112,9 +112,11 @@ protected:
         for (const bool isKilled : {false, true}) {
             SCOPED_TRACE(isKilled ? "killed" : "quit");
             launch(settings);
+            if (belongsToHim) belongsToHim();
+            EconomyController::save();
+            launch(settings, true);  // unlike the first start, this one saves nothing by itself before the show
             prepare();
-            EconomyController::instance()
-                ->saveLocalEconomicState();  // so `save` may come for the first time in the show
+            EconomyController::instance()->saveLocalEconomicState();
             const Belongings before = belongings();
             const Files atFirst = readFiles();
             Files known = atFirst;
@@ -157,6 +159,7 @@ protected:
     /// As the game does it: what is saved in one frame is saved together.
     void inNextFrame(std::function<void()> deed) { AnimationHelper::playOnNextFrame(game, std::move(deed)); }
 
+    std::function<void()> belongsToHim;  // when the game starts
     static inline const Settings kStoreWithAchievements{{"platform", "android"}, {"store", "google"}};
     Settings settings;
 };
@@ -192,14 +195,12 @@ struct APrizeLeftInTheMiddle : LeftInTheMiddle, testing::WithParamInterface<bool
             for (const char* variant : {"", "_gold"}) EconomyController::unlockItem(pilot->characterID + variant);
     }
     void play(const char* machine, const char* button) {
-        leave(
-            [&] {
-                if (GetParam()) unlockAll();
-                EconomyController::incrementWallet(EnvironmentController::intForKey("mystery box cost") + 40);
-                EconomyController::incrementGoldenTickets(15, "test", true);
-                tap(machine);
-            },
-            [&] { tap(button, 0); }, 14, true);
+        belongsToHim = [] {
+            if (GetParam()) unlockAll();
+            EconomyController::incrementWallet(EnvironmentController::intForKey("mystery box cost") + 40);
+            EconomyController::incrementGoldenTickets(15, "test", true);
+        };
+        leave([&] { tap(machine); }, [&] { tap(button, 0); }, 14, true);
     }
 };
 TEST_P(APrizeLeftInTheMiddle, OfTheCoinMachine) {
@@ -213,12 +214,14 @@ INSTANTIATE_TEST_SUITE_P(Player, APrizeLeftInTheMiddle, testing::Bool(),
                          [](const auto& has) { return has.param ? "HasIt" : "LacksIt"; });
 
 TEST_F(LeftInTheMiddle, ABoost) {
+    belongsToHim = [] {
+        EconomyController::incrementWallet(1000);
+        EconomyController::incrementGoldenTickets(100, "test", true);
+    };
     for (const std::string button : {"Coins/BuyButton", "Tickets/BuyWithTicketsButton"}) {
         SCOPED_TRACE(button);
         leave(
             [&] {
-                EconomyController::incrementWallet(1000);
-                EconomyController::incrementGoldenTickets(100, "test", true);
                 game->slotItemController->lastItemViewed = game->slotItemController->slotForID("item_laser");
                 tap("FitoutMiddleButtons/BoostButton");
             },
