@@ -1,5 +1,7 @@
 #include "store/StartTime.h"
 
+#include <algorithm>
+
 #include "engine/data/Preferences.h"
 #include "store/CloudTime.h"
 #include "store/EconomyController.h"
@@ -38,8 +40,10 @@ std::string startTimeForKey(std::string_view key, const StartTimeStore& store) {
     const std::string text = store.read(key), utcText = store.read(utcKey(key));
     if (utcText.starts_with(belongingTo(text))) {
         const auto start = parseLocalTime(utcText.substr(belongingTo(text).size()));
-        // Otherwise the clock was set by hand: perhaps only to what the one on the wall has always shown.
-        if (start && *start <= utcClock(time)) return timeText(now - (utcClock(time) - *start));
+        const auto passed = start ? utcClock(time) - *start : std::chrono::seconds::min();
+        // A clock that is set right by itself may go back a little. One that goes back by hours was set by hand,
+        // perhaps together with its zone, so that the one on the wall goes on as before.
+        if (passed > std::chrono::minutes(-5)) return timeText(now - std::max(passed, std::chrono::seconds(0)));
     }
     const auto start = parseLocalTime(text);
     if (!start || *start <= now) return text;

@@ -141,6 +141,13 @@ TEST_F(EconomyControllerTimersTest, AJumpOfLocalTimeNeitherShortensNorLengthensA
     }
 }
 
+TEST_F(EconomyControllerTimersTest, AClockThatGoesBackALittleOnAJourneyEndsNoBoost) {
+    borrowAndOpenGift();
+    travelTo("GST-4");
+    deviceClock().advance(-30s);
+    EXPECT_EQ(Economy::timeToLimitedLock("item_laser"), 2h);
+}
+
 TEST_F(EconomyControllerTimersTest, ATimeThatWasStoredAloneCountsAsLocalTime) {
     waitUntil("2027-06-01 10:00:00");
     travelTo(kBerlin);

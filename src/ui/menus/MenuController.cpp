@@ -358,7 +358,7 @@ void MenuController::restartGame() {
         moveOutAllPanels();
         showPanelWithName(panel);
         ZDebug::Log("Showing the panel!");
-        if (!timeKey.empty()) storeStartTime(timeKey);
+        if (!timeKey.empty()) storePromptTime(timeKey);
     };
     if (EnvironmentController::isPCversion()) {
         if (!EconomyController::playOnOtherPlatformPopupAvailable()) return showFitoutAfterRestart();
@@ -378,6 +378,8 @@ void MenuController::restartGame() {
         return prompt("PlayOnOtherPlatformPanel", "last other platform popup");
     showFitoutAfterRestart();
 }
+
+void MenuController::storePromptTime(const std::string& key) { storeStartTime(key); }
 
 void MenuController::showFitoutAfterRestart() {
     GameController& game = *GameController::instance();
