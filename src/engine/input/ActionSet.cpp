@@ -22,6 +22,7 @@ Switch motionOf(MouseMotion way) {
                                                   : -motion.y;
     Switch result;
     result.set(std::max(far, 0.0f) * 0.1f);
+    result.isNew = far > 0;  // a mouse lies still until it is moved
     return result;
 }
 
@@ -75,7 +76,7 @@ void ActionSet::update() {
             sum.value = std::max(sum.value, one.value);
             sum.wasPressed |= one.wasPressed, sum.isNew |= one.isNew;
             if (one.isNew) newest = deviceOf(binding);
-            if (one.value > 0) held = deviceOf(binding), lastIsHeld |= held == lastDevice_;
+            if (one.isHeld()) held = deviceOf(binding), lastIsHeld |= held == lastDevice_;
         }
         // Of several controls only the first press and the last release count; a tap between two frames is both.
         const bool before = std::exchange(action->wasHeld_, sum.isHeld()), tapped = sum.wasPressed && !before;

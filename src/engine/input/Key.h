@@ -30,13 +30,14 @@ inline constexpr int kControls = int(Control::rightStickRight) + 1;
 struct Switch {
     float value = 0;  // 0 at rest, 1 all the way
     bool wasPressed = false, wasReleased = false;
-    bool isNew = false;  // it was pressed or moved in this frame
+    bool isNew = false;  // it was pressed or clearly pushed in this frame
 
     bool isHeld() const { return value >= 0.3f; }
     void set(float next) {
         const bool before = isHeld();
-        isNew |= next != value && next > 0;
+        const bool moves = next != value;
         value = next;
+        isNew |= moves && isHeld();  // a worn stick trembles where it rests
         wasPressed |= isHeld() && !before;
         wasReleased |= before && !isHeld();
     }

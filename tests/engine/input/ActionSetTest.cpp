@@ -77,6 +77,7 @@ TEST(ActionSet, KnowsWhichDeviceWasUsedLast) {
         {"the mouse", MouseMoved{{5, 5}, {5, 0}}, InputDevice::mouse, true},
         {"the key, which is still held", TextTyped{}, InputDevice::keyboard, false},
         {"a stick that trembles at rest", StickMoved{0, Control::leftStickUp, {0.1f, 0}}, InputDevice::keyboard, false},
+        {"a worn one beside its rest", StickMoved{0, Control::leftStickUp, {0.3f, 0}}, InputDevice::keyboard, false},
         {"a stick", StickMoved{0, Control::leftStickUp, {0.9f, 0}}, InputDevice::controller, true},
         {"a touch", Touched{1, TouchPhase::began, {}}, InputDevice::finger, false},
     };

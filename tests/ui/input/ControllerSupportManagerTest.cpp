@@ -61,6 +61,16 @@ TEST_F(ControllerSupportManagerTest, TellsWhoIsInUse) {
     EXPECT_EQ(controls->LastNonMouseInputType, InputType::Controller);
 }
 
+TEST_F(ControllerSupportManagerTest, AWornStickThatTremblesLeavesTheMouseInUse) {
+    feed(MouseMoved{{9, 9}, {4, 4}});
+    const auto before = controls->PlayerActions->lastInputTick();
+    for (int frame = 0; frame < 60; ++frame) {
+        stick({frame % 2 ? 0.21f : 0.25f, 0});
+        EXPECT_EQ(controls->LastInputType, InputType::MouseOrTouch);
+    }
+    EXPECT_EQ(controls->PlayerActions->lastInputTick(), before) << "or no exhibition would ever play itself";
+}
+
 TEST_F(ControllerSupportManagerTest, AStickLeadsInItsMainDirection) {
     using enum MoveDirection;
     const struct {
