@@ -43,6 +43,11 @@ const Controller* Input::activeController() {
     return active || self.controllers_.empty() ? active : self.controllers_.front().get();
 }
 
+bool Input::controllerIsLost() {
+    Input& self = state();
+    return self.activeController_ >= 0 && !self.controller(self.activeController_);
+}
+
 void Input::feed(InputEvent event) { state().coming_.push_back(std::move(event)); }
 void Input::openDevices() { state().devices_ = std::make_unique<Devices>(); }
 bool Input::playerIsAway() { return state().devices_ && state().devices_->playerIsAway(); }
@@ -148,11 +153,16 @@ void Input::apply(const ControllerUnplugged& event) {
     std::erase_if(controllers_, [&](const auto& controller) { return controller->id == event.id; });
 }
 
+/// One that only trembles lies on the table.
+void Input::noticeUse(const Controller& device) {
+    if (std::ranges::any_of(device.controls, &Switch::isNew)) activeController_ = device.id;
+}
+
 void Input::apply(const ControlMoved& event) {
     Controller* const device = controller(event.id);
     if (!device) return;
     device->controls[size_t(event.control)].set(event.value < kTriggerRest ? 0 : std::min(event.value, 1.0f));
-    activeController_ = event.id;
+    noticeUse(*device);
 }
 
 void Input::apply(const StickMoved& event) {
@@ -163,7 +173,7 @@ void Input::apply(const StickMoved& event) {
     Switch* const up = &device->controls[size_t(event.stick)];  // then down, left, right
     up[0].set(std::max(value.y, 0.0f)), up[1].set(std::max(-value.y, 0.0f));
     up[2].set(std::max(-value.x, 0.0f)), up[3].set(std::max(value.x, 0.0f));
-    if (wanted > 0) activeController_ = event.id;
+    noticeUse(*device);
 }
 
 }  // namespace engine

@@ -55,6 +55,8 @@ public:
     static const std::vector<std::unique_ptr<Controller>>& controllers() { return state().controllers_; }
     /// The controller used last; null when none is plugged in.
     static const Controller* activeController();
+    /// The controller used last went away, and no other has been used since.
+    static bool controllerIsLost();
 
     /// Tells what the player did. The next frame shows it.
     static void feed(InputEvent event);
@@ -98,6 +100,7 @@ private:
     void touch(const Touched& event, bool isMouse);
     int tapsAt(Vector2 position);
     Controller* controller(int id);
+    void noticeUse(const Controller& device);
 
     std::vector<InputEvent> coming_;
     std::array<Switch, kKeys> keys_{};

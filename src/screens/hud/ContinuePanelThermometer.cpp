@@ -25,7 +25,7 @@ void ContinuePanelThermometer::panelWillMoveIn() {
     continueSeconds = currentDigit = EnvironmentController::intForKey("continue popup seconds");
     counter->text = std::to_string(continueSeconds);
     standStill();
-    isCovered_ = false;
+    isAway_ = false;
     heedsFrom_ = Time::now + double(deafFor);
 }
 
@@ -48,26 +48,28 @@ void ContinuePanelThermometer::show(int digit) {
 }
 
 void ContinuePanelThermometer::tapToGoAwayWasTapped() {
-    if (!isCounting || isCovered_ || Time::now < heedsFrom_) return;
+    if (!isCounting || isAway_ || Time::now < heedsFrom_) return;
     stopAll();
     show(currentDigit - 2);
 }
 
-/// The counter of tickets opens it over the offer. Whoever comes back from there has the number before him once more.
-void ContinuePanelThermometer::waitForShop() {
-    const bool isCovered = GameController::instance()->interfacePanels->panelIsShowing("GoldenTicketShop");
-    if (std::exchange(isCovered_, isCovered) == isCovered) return;
+/// He may be in the shop, which the counter of tickets opens over the offer, or look for the controller that went away.
+/// Once he is back he has the number before him once more.
+void ContinuePanelThermometer::waitForPlayer() {
+    const bool isAway = GameController::instance()->interfacePanels->panelIsShowing("GoldenTicketShop") ||
+                        ControllerSupportManager::instance()->hasLostController();
+    if (std::exchange(isAway_, isAway) == isAway) return;
     stopAll();
-    if (isCovered) return standStill();
+    if (isAway) return standStill();
     heedsFrom_ = Time::now + double(deafFor);
     show(currentDigit);
 }
 
 void ContinuePanelThermometer::update() {
-    if (isCounting) waitForShop();
-    const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
-    if (!controls || !isCounting || isCovered_ || Time::now < heedsFrom_) return;
-    const InputModuleActions& actions = *controls->PlayerActions;
+    if (!isCounting) return;
+    waitForPlayer();
+    if (isAway_ || Time::now < heedsFrom_) return;
+    const InputModuleActions& actions = *ControllerSupportManager::instance()->PlayerActions;
     if (actions.UICancel.wasPressed)
         exit();
     else if (actions.UISpecial.wasPressed || actions.ShowInfo.wasPressed)

@@ -20,11 +20,11 @@ public:
 private:
     void show(int digit);
     void exit();
-    void waitForShop();
+    void waitForPlayer();
 
     int continueSeconds = 0, currentDigit = 0;
     double heedsFrom_ = 0;
-    bool isCounting = false, isCovered_ = false;
+    bool isCounting = false, isAway_ = false;
 };
 
 }  // namespace game

@@ -95,6 +95,10 @@ InputType ControllerSupportManager::family() {
     return manager ? manager->LastInputType : InputType::MouseOrTouch;
 }
 
+bool ControllerSupportManager::hasLostController() const {
+    return LastInputType == InputType::Controller && Input::controllerIsLost();
+}
+
 bool ControllerSupportManager::worksInMenus() const {
     return !deviceIsTouched() && Time::real - flightEndTime_ > kLettingGo;
 }

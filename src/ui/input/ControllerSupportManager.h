@@ -38,6 +38,8 @@ public:
     // --- Moving about in menus
     /// `LastInputType` of the scene's manager.
     static InputType family();
+    /// The controller in use went away, and the player has taken up nothing else yet.
+    bool hasLostController() const;
     /// Keys or a controller are in use, and not on a phone.
     bool movesFocus() const;
     /// The first press of keys or a controller, while the mouse still counts as in use and nothing is framed.

@@ -1,5 +1,6 @@
 #include "ui/menus/BackButtonHandler.h"
 
+#include "devtools/autoplay/AttractMode.h"
 #include "engine/input/Input.h"
 #include "engine/interface/WidgetEvents.h"
 #include "foundation/debug/ZDebug.h"
@@ -23,6 +24,7 @@ COMPONENT(BackButtonHandler) {
 void BackButtonHandler::update() {
     const Ref<GameController> game = GameController::instance();
     if (!game || !game->hasBooted) return;
+    heedLostController();
     const bool escapes = Input::key(Key::Escape).wasReleased && !std::exchange(*ExitButton::tookEscape, false);
     if (!escapes && !ControllerSupportManager::instance()->PlayerActions->Menu.wasPressed) return;
     if (game->playerIsActive)
@@ -31,14 +33,27 @@ void BackButtonHandler::update() {
         backFromFitout();
 }
 
+bool BackButtonHandler::canPauseOrGoOn() const {
+    const GameController& game = *GameController::instance();
+    // The tutorial counts as a run while it still explains the controls; there is nothing to pause before take-off.
+    return game.showCountdownOnAway && !game.interfacePanels->panelIsShowing("ThreeTwoOneCountdown");
+}
+
 void BackButtonHandler::pauseOrGoOn() {
     GameController& game = *GameController::instance();
-    // The tutorial counts as a run while it still explains the controls; there is nothing to pause before take-off.
-    if (!game.showCountdownOnAway || game.interfacePanels->panelIsShowing("ThreeTwoOneCountdown")) return;
+    if (!canPauseOrGoOn()) return;
     if (game.gameIsPaused)
         game.menuController->unpauseGame();
     else
         game.menuController->pauseGame();
+}
+
+/// Once for each loss: whoever goes on from the pause knows what he does. The autoplayer needs no controller.
+void BackButtonHandler::heedLostController() {
+    GameController& game = *GameController::instance();
+    const bool isLost = ControllerSupportManager::instance()->hasLostController() && !AttractMode::started();
+    knowsOfLoss_ = isLost && (knowsOfLoss_ || game.interfacePanels->panelIsShowing("PausedGamePanel"));
+    if (isLost && !knowsOfLoss_ && !game.gameIsPaused && canPauseOrGoOn()) game.menuController->pauseGame();
 }
 
 /// The last one that can be pressed is that of a dialog, rather than of the screen behind it.

@@ -6,7 +6,7 @@ namespace game {
 class BackButton;
 
 /// What Escape, the back key of a phone and the start button of a controller do where no button has answered them:
-/// pause a run and let it go on, leave a menu, leave the game.
+/// pause a run and let it go on, leave a menu, leave the game. A controller that goes away pauses, too.
 class BackButtonHandler : public Component {
 public:
     // Both give whether they have done something.
@@ -18,8 +18,12 @@ public:
     void update() override;
 
 private:
+    bool canPauseOrGoOn() const;
     void pauseOrGoOn();
+    void heedLostController();
     Ref<BackButton> frontButton() const;
+
+    bool knowsOfLoss_ = false;
 };
 
 }  // namespace game

@@ -109,9 +109,17 @@ TEST(Input, ControllersAreKnownWhilePluggedIn) {
     scene.frames();
     EXPECT_EQ(nameOf(Input::activeController()->model), "XboxOne");
     EXPECT_TRUE(Input::activeController()->anyWasPressed());
+    Input::feed(StickMoved{4, Control::leftStickUp, {0.3f, 0}});  // worn, it trembles on the table
+    scene.frames();
+    EXPECT_EQ(Input::activeController()->name, "Other pad");
+    EXPECT_FALSE(Input::controllerIsLost());
     Input::feed(ControllerUnplugged{5});
     scene.frames();
     EXPECT_EQ(Input::activeController()->name, "Pad");
+    EXPECT_TRUE(Input::controllerIsLost());
+    Input::feed(ControlMoved{4, Control::action1, 1});
+    scene.frames();
+    EXPECT_FALSE(Input::controllerIsLost());
 }
 
 TEST(Input, SticksRestAtZeroAndReachTheEnd) {

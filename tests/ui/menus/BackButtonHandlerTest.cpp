@@ -1,8 +1,14 @@
-#include "ui/WholeGame.h"
+#include "ui/ByHand.h"
+#include "ui/input/ControllerSupportManager.h"
 
 namespace game {
+namespace {
 
-using BackButtonHandlerTest = WholeGame;
+struct BackButtonHandlerTest : WholeGame {
+    static std::string inFront() {
+        return PanelUINavigation::active() ? PanelUINavigation::current()->object().name : "";
+    }
+};
 
 TEST_F(BackButtonHandlerTest, EscapeAndTheStartButtonPauseAFlightAndNothingElse) {
     const std::function<void()> ways[] = {
@@ -60,4 +66,93 @@ TEST_F(BackButtonHandlerTest, ATelevisionIsPlayedWithAControllerAndNotLeftUnaske
     EXPECT_TRUE(WidgetEvents::selected()->isBelow(*game->menuController->object().find("Offers")));
 }
 
+/// A flight by controller 0; controller 1 lies on the table.
+class ControllerThatGoesAway : public ByHand {
+protected:
+    void fly() {
+        begin(Hand::controller);
+        Input::feed(ControllerPlugged{1, ControllerModel::Unknown, "another pad"});
+        hit(Key::Return, Control::action1);
+        ASSERT_TRUE(game->playerIsActive);
+        push(0);
+    }
+    void push(int id) {
+        Input::feed(StickMoved{id, Control::leftStickUp, {0.5f, 0}});
+        scene->seconds(0.5);
+        Input::feed(StickMoved{id, Control::leftStickUp, {}});
+        scene->seconds(0.5);
+    }
+    void press(int id, Control control) {
+        for (const float value : {1.0f, 0.0f}) {
+            Input::feed(ControlMoved{id, control, value});
+            scene->frames(2);
+        }
+    }
+    void lose(int id) {
+        Input::feed(ControllerUnplugged{id});
+        scene->seconds(0.5);
+    }
+    void wait() {
+        for (int frame = 0; frame < 300 && game->gameIsPaused; ++frame) scene->frames();
+        scene->seconds(0.5);
+    }
+    bool isPaused() { return game->gameIsPaused && shows("PausedGamePanel"); }
+};
+
+TEST_F(ControllerThatGoesAway, PausesTheFlightThatItSteers) {
+    fly();
+    lose(1);
+    EXPECT_FALSE(game->gameIsPaused) << "nobody held that one";
+    lose(0);
+    ASSERT_TRUE(isPaused());
+    Input::feed(ControllerPlugged{2, ControllerModel::Unknown, "pad"});  // it is back
+    scene->seconds(1);
+    EXPECT_TRUE(isPaused());
+    press(2, Control::action1);
+    wait();
+    EXPECT_FALSE(game->gameIsPaused);
+
+    ByHand::press(Key::RightArrow);
+    lose(2);
+    EXPECT_FALSE(game->gameIsPaused) << "the keys steer now";
+}
+
+TEST_F(ControllerThatGoesAway, LeavesAPauseAsItIs) {
+    fly();
+    press(0, Control::start);
+    scene->seconds(0.5);
+    ASSERT_TRUE(isPaused());
+    lose(0);
+    EXPECT_TRUE(isPaused());
+    ByHand::press(Key::Escape);
+    wait();
+    EXPECT_FALSE(game->gameIsPaused) << "whoever goes on without it needs no second pause";
+
+    push(1);
+    press(1, Control::start);
+    scene->seconds(0.5);
+    press(1, Control::start);
+    scene->seconds(1);
+    ASSERT_TRUE(shows("ThreeTwoOneCountdown"));
+    lose(1);
+    scene->seconds(4);
+    EXPECT_TRUE(isPaused()) << "nobody would steer after the count";
+}
+
+TEST_F(ControllerThatGoesAway, HoldsTheOfferToContinue) {
+    fly();
+    EconomyController::incrementWallet(10000);
+    EconomyController::setCurrentScore(1000);
+    crash();
+    ASSERT_TRUE(shows("ContinueBannerCoins"));
+    lose(0);
+    scene->seconds(20);
+    ASSERT_TRUE(shows("ContinueBannerCoins"));
+    Input::feed(ControllerPlugged{2, ControllerModel::Unknown, "pad"});
+    press(2, Control::action1);
+    scene->seconds(1);
+    EXPECT_TRUE(game->playerIsActive && !game->gameIsPaused);
+}
+
+}  // namespace
 }  // namespace game
