@@ -76,7 +76,8 @@ bool BackButtonHandler::backButtonInUI() {
     const Ref<BackButton> front = frontButton();
     if (!front) return false;
     ZDebug::Log("Checking button: ", front->panelName());
-    if (!deviceIsTouched() && PanelUINavigation::active()) {
+    // A television's remote has the back key of a phone.
+    if (!platformFacts().isMobile() && PanelUINavigation::active()) {
         ZDebug::Log("PanelUINavigation present; ignoring escape key back functionality");
         return false;
     }

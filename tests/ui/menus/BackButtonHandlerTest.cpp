@@ -154,5 +154,34 @@ TEST_F(ControllerThatGoesAway, HoldsTheOfferToContinue) {
     EXPECT_TRUE(game->playerIsActive && !game->gameIsPaused);
 }
 
+/// By the remote, whose keys are arrows, one in their middle and one that leads back.
+TEST_F(BackButtonHandlerTest, ATelevisionsBackKeyLeavesEveryMenu) {
+    const std::vector<const char*> ways[] = {
+        {"FitoutTopButtons/options", "OptionsPanel/Room/Card/Rows/View/List/Language"},
+        {"FitoutTopButtons/options", "OptionsPanel/Room/Card/Rows/View/List/Credits"},
+        {"FitoutMiddleButtons/PilotButton", "Carousels/CharacterSelectName/Lines/nameButton"},
+        {"FitoutMiddleButtons/BoostButton"},
+        {"FitoutMiddleButtons/PrizeButton"},
+        {"FitoutMiddleButtons/GoldPrizeButton"},
+        {"FitoutBottomButtons/AchievementsButton"},
+        {"FitoutBottomButtons/DailyMissions/Shown/Missions"},
+        {"TicketsPanel/Tickets"},
+    };
+    launch({{"platform", "android"}, {"store", "google"}, {"television", "yes"}});
+    press(Key::LeftArrow);
+    const std::string hangar = inFront();
+    for (const auto& way : ways) {
+        SCOPED_TRACE(way.back());
+        for (const char* button : way) {
+            const std::string before = inFront();
+            WidgetEvents::submit(game->menuController->object().find(button));
+            scene->seconds(2);
+            ASSERT_NE(inFront(), before);
+        }
+        for (int presses = 0; presses < 3 && inFront() != hangar; ++presses) press(Key::Escape, 1.5);
+        ASSERT_EQ(inFront(), hangar);
+    }
+}
+
 }  // namespace
 }  // namespace game
