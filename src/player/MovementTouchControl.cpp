@@ -103,8 +103,10 @@ void MovementTouchControl::cameraPositionWasChanged() {
 
 // --- Every frame
 
+bool MovementTouchControl::obeys() const { return !ignoreInput && !GameController::instance()->gameIsPaused; }
+
 void MovementTouchControl::updateWhileAlive() {
-    if (ignoreInput || GameController::instance()->gameIsPaused) return;
+    if (!obeys()) return;
     const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
     const bool fires = fingerDown || (controls && controls->fireIsPressed());
     if (fires && thePlayer->chargeUpEnabled) releaseCharge();
@@ -119,15 +121,10 @@ bool MovementTouchControl::isSteered() const {
 }
 
 void MovementTouchControl::followFinger() {
-    const Vector3 here = object().position();
-    if (relativeControlMode) {
-        const Vector3 next{destinationPosition.x + relativeModeOffset.x, destinationPosition.y,
-                           destinationPosition.z + relativeModeOffset.z};
-        instantaneousVelocity = next - here;
-        object().setPosition(filterPlayerPosition(next));
-    } else {
-        glideToDestination();
-    }
+    if (!relativeControlMode) return glideToDestination();
+    if (calculateRelativeOffset) return void(instantaneousVelocity = {});  // it has not yet shown where it is
+    instantaneousVelocity = destinationPosition - object().position();
+    object().setPosition(filterPlayerPosition(destinationPosition));
 }
 
 void MovementTouchControl::glideToDestination() {
@@ -249,15 +246,15 @@ void MovementTouchControl::stopChargeSounds() {
 
 void MovementTouchControl::touchDown() {
     stopChargeSounds();
-    fingerDown = true;
-    if (ignoreInput || GameController::instance()->gameIsPaused) return;
-    thePlayer->touchDown();
-    calculateRelativeOffset = true;
+    fingerDown = calculateRelativeOffset = true;
+    if (obeys()) thePlayer->touchDown();
 }
 
 void MovementTouchControl::touchUp() {
     fingerDown = false;
-    if (ignoreInput || GameController::instance()->gameIsPaused) return;
+    // Keys steer on from where the ship is. In the hangar the finger has shown where the flight is to begin.
+    if (!playerIsAtFitout) destinationPosition = object().position();
+    if (!obeys()) return;
     const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
     if (controls && controls->fireIsPressed()) return;  // the ship goes on firing
     thePlayer->touchUp();
@@ -272,8 +269,12 @@ void MovementTouchControl::moveToPosition(const Vector3& place, const Vector3& v
         const float base = isMouse ? mouseOffsetBase : fingerOffsetBase;
         const float adjust = isMouse ? mouseOffsetAdjust : fingerOffsetAdjust;
         destinationPosition.z += base + clamp01(viewportPosition.y) * adjust;
-    } else if (std::exchange(calculateRelativeOffset, false)) {
-        relativeModeOffset = object().position() - place;
+    } else {
+        // As long as the ship doesn't obey, the finger moves alone: the distance from which they go on is the last one.
+        const bool waits = !obeys() || !canUpdate;
+        const Vector3 from = playerIsAtFitout ? playerHome->position() : object().position();
+        if (std::exchange(calculateRelativeOffset, waits) || waits) relativeModeOffset = from - place;
+        destinationPosition += {relativeModeOffset.x, 0, relativeModeOffset.z};
     }
 }
 
@@ -335,6 +336,7 @@ void MovementTouchControl::movePlayerToGamePlay() {
     if (!std::exchange(playerIsAtFitout, false)) return;
     stopAll();
     ignoreInput = false;
+    calculateRelativeOffset = true;
     object().setPosition(playerHome->position());
     object().setRotation(playerHome->rotation());
     playerGeometryMount->setLocalEulerAngles({});

@@ -54,7 +54,7 @@ public:
     bool playerIsUnbreakable = false;
     bool playerIsAtFitout = false;
     Vector3 instantaneousVelocity;  // the way of this frame
-    Vector3 destinationPosition;
+    Vector3 destinationPosition;    // where the ship is asked to go
 
 private:
     void gameClearNotification();
@@ -68,6 +68,8 @@ private:
     void unpauseGame();
     void cameraPositionWasChanged();
 
+    /// Not in the hangar and not in a pause.
+    bool obeys() const;
     void followFinger();
     void glideToDestination();
     void steer(ControllerSupportManager& controls);

@@ -85,6 +85,56 @@ TEST_F(ShipInFlightTest, WhatPassesCloseByIsNoticedAndDoesNoHarm) {
     EXPECT_FALSE(game->player->isDead);
 }
 
+/// The plane keeps its distance from the hand.
+class SteeringAtADistance : public WholeGame {
+protected:
+    void begin() {
+        launch();
+        preferences().setInt("DirectControl", 0);
+        post("ControlStylePreferencesDidChangeNotification");
+    }
+    Vector3 plane() { return game->player->object().position(); }
+    void mouse(Vector2 place) {
+        Input::feed(MouseMoved{place, {1, 0}});
+        scene->frames();
+    }
+    void hold(bool down) {
+        Input::feed(MousePressed{MouseButton::left, down});
+        scene->frames();
+    }
+    void expectRest(double time) {
+        const Vector3 before = plane();
+        for (const double end = Time::now + time; Time::now < end; scene->frames())
+            ASSERT_LT(distance(plane(), before), 0.1f);
+    }
+};
+
+TEST_F(SteeringAtADistance, NeverLeaps) {
+    for (const bool stays : {true, false}) {
+        SCOPED_TRACE(stays);
+        begin();
+        mouse({1000, 500});
+        hold(true);
+        if (!stays) hold(false);
+        for (int frame = 0; frame < 120 && game->player->playerMovement->playerIsAtFitout; ++frame) scene->frames();
+        ASSERT_TRUE(game->playerIsActive);
+        expectRest(1);
+        hold(true);
+        mouse({900, 550});
+        expectRest(1);
+
+        press(Key::Escape);
+        ASSERT_TRUE(game->gameIsPaused);
+        mouse({300, 300});
+        press(Key::Escape);
+        for (int frame = 0; frame < 300 && game->gameIsPaused; ++frame) scene->frames();
+        expectRest(1);
+        hold(false);
+        press(Key::Space);
+        expectRest(1);
+    }
+}
+
 TEST_F(ShipInFlightTest, TheTitlesPlaneHasTheCurrentPilot) {
     launch();
     EnableLogoForPilot& plane = *scene->world.find<EnableLogoForPilot>(true);
