@@ -462,7 +462,7 @@ void PlayerController::clearPlayerNotification() {
 void PlayerController::restartPlayerNotification() {
     ZDebug::Log("RESTART PLAYER");
     comeAlive();
-    chargeUpEnabled = true;
+    chargeUpEnabled = gunsEnabled = true;
     hideTouchUpParticles();
     guns->setGunLevelNormal();
     if (saturnMissiles) saturnMissiles->resetMissileDamage();
@@ -473,6 +473,7 @@ void PlayerController::continuePlayerNotification() {
     ZDebug::Log("PlayerController.continuePlayerNotification()");
     clearPlayerNotification();
     comeAlive();
+    playerMovement->ignoreInput = false;  // whoever was taken out of the flight has steered no more
     hideTouchUpParticles();
 }
 

@@ -1,5 +1,6 @@
 #include "player/PlayerController.h"
 
+#include "config/CommandDispatch.h"
 #include "config/EnvironmentController.h"
 #include "enemies/EnemyCollider.h"
 #include "enemies/EnemyController.h"
@@ -194,6 +195,27 @@ TEST_F(PlayerControllerTest, TheGunsRestWhenFingerAndKeyHaveBothLetGo) {
         EXPECT_EQ(ship->fingerIsDown, row.fires);
         EXPECT_EQ(shotCount() - fired, row.fires ? 6 : 0);
     }
+}
+
+TEST_F(PlayerControllerTest, WhatScriptsTakeFromThePlayerComesBack) {
+    const auto fires = [&] {
+        const int before = shotCount();
+        collector->touchDown();
+        scene.seconds(0.3);
+        collector->touchUp();
+        return shotCount() > before;
+    };
+    CommandDispatch::execute("endPlayer");
+    post("PlayerShouldContinueNotification");
+    game->playerIsActive = true;
+    EXPECT_TRUE(fires());
+
+    CommandDispatch::execute("disableGuns");
+    post("PlayerShouldContinueNotification");
+    EXPECT_FALSE(fires()) << "it is the same flight";
+    post("GameShouldClearNotification");
+    post("GameShouldRestartNotification");
+    EXPECT_TRUE(fires());
 }
 
 TEST_F(PlayerControllerTest, AKeyThatIsHeldSinceTheHangarFires) {
