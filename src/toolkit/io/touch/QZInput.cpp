@@ -39,18 +39,25 @@ InputPhase phaseAfterTheFirst(TouchPhase phase) {
 
 }  // namespace
 
-void QZInput::created() {
-    registeredInput = this;
-    if (useTuio || hideCursor) Screen::showPointer(false);
-}
+void QZInput::created() { registeredInput = this; }
 
 void QZInput::enabled() {
+    hidePointer(useTuio || hideCursor);
     if (useTuio) tuio = std::make_unique<QZTuioTracking>(tuioConfig);
 }
 
+void QZInput::disabled() {
+    hidePointer(false);
+    dropTouches();
+    tuio = nullptr;
+}
+
+void QZInput::hidePointer(bool hide) {
+    if (std::exchange(hidesPointer_, hide) || hide) Screen::showPointer(!hide);  // others may have shown it
+}
+
 void QZInput::update() {
-    if (!inputEnabled) return;
-    if (actuallyUsingTuio || hideCursor) Screen::showPointer(false);
+    hidePointer(inputEnabled && (useTuio || hideCursor));
     UpdateTouches();
     numActiveTouches = int(touches.size());
 }
@@ -70,7 +77,8 @@ Ref<QZInput> QZInput::gathered() {
 }
 
 void QZInput::UpdateTouches() {
-    if (!inputEnabled || std::exchange(lastUpdatedFrameNumber, Time::frame) == Time::frame) return;
+    if (std::exchange(lastUpdatedFrameNumber, Time::frame) == Time::frame) return;
+    if (!inputEnabled) return dropTouches();
     const auto isOver = [](const auto& input) { return !input->IsAlive(); };
     std::erase_if(touches, isOver);
     std::erase_if(markers, isOver);
@@ -93,6 +101,17 @@ void QZInput::UpdateTouches() {
     }
     for (const auto& touch : touches) touch->Broadcast();
     for (const auto& marker : markers) marker->Broadcast();
+}
+
+/// What is down when the input is switched off, or comes down before it is back, must not tap later.
+void QZInput::dropTouches() {
+    if (tuio) tuio->GetTouches();  // it would keep them
+    newTouches.clear();
+    for (const auto& touch : std::exchange(touches, {})) {
+        if (!touch->IsAlive()) continue;
+        touch->Update(Vector3(touch->Position), InputPhase::Cancelled, 0);
+        touch->Broadcast();
+    }
 }
 
 void QZInput::begin(std::shared_ptr<QZTouch> touch) {

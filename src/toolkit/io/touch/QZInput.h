@@ -29,7 +29,7 @@ public:
     void created() override;
     void enabled() override;
     void update() override;
-    void disabled() override { tuio = nullptr; }
+    void disabled() override;
 
     static Ref<QZInput> Instance();
     static float RaycastDistance();
@@ -82,12 +82,15 @@ private:
     static Key keyCalled(std::string_view name);
     static Switch controlCalled(std::string_view name);
 
+    void hidePointer(bool hide);
     void UpdateTouches();
+    void dropTouches();
     void gatherTable();
     void gatherMouse();
     void gatherScreen();
     void begin(std::shared_ptr<QZTouch> touch);
 
+    bool hidesPointer_ = false;
     std::int64_t lastUpdatedFrameNumber = -1;
     TouchList touches, newTouches;
     MarkerList markers, newMarkers;

@@ -119,6 +119,25 @@ TEST_F(TouchPage, OfTwoUnderTheMouseOnlyOneIsTapped) {
     EXPECT_EQ(QZInput::NumTouches(), 0);
 }
 
+TEST_F(TouchPage, WhatIsDownWhenTheInputGoesOffNeverTaps) {
+    open(false);
+    QZInput& input = *page->component<QZInput>();
+    const std::function<void(bool)> switches[] = {[&](bool on) { input.inputEnabled = on; },
+                                                  [&](bool on) { page->setActive(on); }};
+    for (const auto& turn : switches) {
+        mouse(true);
+        EXPECT_TRUE(front->IsHovering());
+        turn(false);
+        mouse(false);
+        turn(true);
+        scene.frames(2);
+        EXPECT_EQ(front->taps, 0);
+        EXPECT_EQ(QZInput::NumTouches(), 0);
+    }
+    click();
+    EXPECT_EQ(front->taps, 1);
+}
+
 TEST_F(TouchPage, OnAPhoneAFingerTaps) {
     Outside::current().set("platform", "android");
     open(false);
@@ -184,6 +203,10 @@ TEST_F(TouchPage, OscsendMovesAFingerAndAMarker) {
     oscsend("/tuio/2Dcur s alive");
     EXPECT_TRUE(plays([&] { return !mark->isActive(); }));
     EXPECT_EQ(QZInput::NumMarkers(), 1);
+
+    EXPECT_FALSE(Screen::pointerIsShown());
+    page->setActive(false);
+    EXPECT_TRUE(Screen::pointerIsShown()) << "the table has gone";
 }
 
 TEST_F(TouchPage, ATableOnAnotherMachineCountsOnlyWhereItMay) {
