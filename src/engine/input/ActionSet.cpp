@@ -72,11 +72,14 @@ void ActionSet::update() {
     for (InputAction* action : actions_) {
         Switch sum;
         for (const Binding& binding : action->bindings) {
-            const Switch one = switchOf(binding);
+            Switch one = switchOf(binding);
+            const InputDevice device = deviceOf(binding);
+            // A worn stick beside its middle would pull at those who use the keys.
+            if (device == InputDevice::controller && lastDevice_ != device && !one.isHeld()) one.value = 0;
             sum.value = std::max(sum.value, one.value);
             sum.wasPressed |= one.wasPressed, sum.isNew |= one.isNew;
-            if (one.isNew) newest = deviceOf(binding);
-            if (one.isHeld()) held = deviceOf(binding), lastIsHeld |= held == lastDevice_;
+            if (one.isNew) newest = device;
+            if (one.isHeld()) held = device, lastIsHeld |= held == lastDevice_;
         }
         // Of several controls only the first press and the last release count; a tap between two frames is both.
         const bool before = std::exchange(action->wasHeld_, sum.isHeld()), tapped = sum.wasPressed && !before;

@@ -62,6 +62,21 @@ TEST(ActionSet, FourActionsMakeADirection) {
     EXPECT_EQ(flight.fly.value(), Vector2());
 }
 
+TEST(ActionSet, AWornStickPullsOnlyAtThoseWhoHoldIt) {
+    TestScene scene;
+    Flight flight;
+    Input::feed(ControllerPlugged{0, ControllerModel::Unknown, "Pad"});
+    const auto push = [&](float far) {
+        Input::feed(StickMoved{0, Control::leftStickUp, {far, 0}});
+        scene.frames();
+        return flight.fly.value().x;
+    };
+    press(Key::UpArrow);
+    EXPECT_EQ(push(0.3f), 0);
+    EXPECT_GT(push(0.9f), 0.5f);
+    EXPECT_GT(push(0.3f), 0.1f);
+}
+
 TEST(ActionSet, KnowsWhichDeviceWasUsedLast) {
     TestScene scene;
     Flight flight;
