@@ -66,7 +66,8 @@ TEST_F(InTheCockpit, TheInstrumentsFollowAFlight) {
         scene->seconds(1.5);
         EXPECT_EQ(blip().a, 0);
         EXPECT_TRUE(part("Left/Pilot/Face/Neutral")->isActive());
-        EXPECT_TRUE(CockpitReactionPortrait::instance()->neutralImage->picture);
+        EXPECT_EQ(CockpitReactionPortrait::instance()->neutralImage->picture->name,
+                  "portraits/goodguy_cat_zoomly_reaction_neutral");
         EXPECT_EQ(reading("Left/Kills/Text"), "1");
         EXPECT_EQ(reading("Left/Coins/Text"), "1");
         EXPECT_EQ(reading("Right/Ring/Slots/4/Text"), "Popgun");
