@@ -222,15 +222,13 @@ void GameController::startScoreMachine() {
     PlatformSpecificCloudSave::instance().synchronise();
     for (const char* panel : {"BouncingBallController", "BallModeScorePanel"}) hidePanelIfThere(panel);
 
-    if (highBallScoreAtBegin < topBallScore) newHighScore();
+    const bool isBest = highScoreAtBegin < topScore;
+    if (isBest || highBallScoreAtBegin < topBallScore) newHighScore();  // once, also for both
     const bool deservesScreen = !isPlayerFirstRunOfSession && topScore > least;
-    if (highScoreAtBegin < topScore) {
-        newHighScore();
-        if (deservesScreen) {
-            gotGoodScore = true;
-            if (!ConfigurationController::KioMode()) return menuController->showHighScore();
-            menuController->kioModeShowHighScore = true;
-        }
+    if (isBest && deservesScreen) {
+        gotGoodScore = true;
+        if (!ConfigurationController::KioMode()) return menuController->showHighScore();
+        menuController->kioModeShowHighScore = true;
     }
     const bool isGood = float(EconomyController::playerScore()) / goodScoreFactor >= float(topScore);
     if (isGood && !menuController->kioModeShowHighScore && deservesScreen) {

@@ -47,7 +47,10 @@ int xpForHighScore() {
 void promiseXPForHighScore(const CharacterMeta& pilot) {
     const Ref<DailyMissionController> missions = findComponent<DailyMissionController>();
     const bool isMission = missions && missions->currentDailyMission;
-    if (isMission || GameController::instance()->highScoreAtBegin >= EconomyController::playerTopScore()) return;
+    const GameController& game = *GameController::instance();
+    const bool isBest = game.highScoreAtBegin < EconomyController::playerTopScore() ||
+                        game.highBallScoreAtBegin < EconomyController::playerTopBallScore();
+    if (isMission || !isBest) return;
     if (!pilot.awaitsXP()) storeExperience(pilot);  // without what was promised before a continue
     storeAward(pilot, int(DifficultyController::instance()->experienceMultiplier() * float(xpForHighScore())));
 }

@@ -138,6 +138,33 @@ TEST_F(Levels, ALevelOfTheFirstFlightIsCelebratedAfterIt) {
     EXPECT_TRUE(shows("EndOfGame LevelUpPanel"));
 }
 
+TEST_F(Levels, ARecordCountsOnceAFlightAlsoWhereTheBallHasOneToo) {
+    set("xpGetHighScore", "10");
+    takeOff();
+    game->continuesAvailable = 0;
+    EconomyController::setCurrentScore(300);
+    EconomyController::syncTopScore();
+    EconomyController::setCurrentBallScore(30);
+    EconomyController::syncTopBallScore();
+    crash();
+    scene->seconds(2);
+    EXPECT_EQ(pilot().xp, 30);
+}
+
+TEST_F(Levels, ARecordOfTheBallAloneCountsAlsoForWhoLeavesAtOnce) {
+    set("xpGetHighScore", "10");
+    EconomyController::setCurrentScore(1000);
+    EconomyController::syncTopScore();
+    takeOff();
+    EconomyController::setCurrentScore(300);
+    EconomyController::setCurrentBallScore(30);
+    EconomyController::syncTopBallScore();
+    crashNow();
+    scene->frames(2);
+    launch({}, true);
+    EXPECT_EQ(pilot().xp, 30);
+}
+
 TEST_F(Levels, AwardsAreWhatTheSettingsSay) {
     const auto earnedBy = [&](const char* notification) {
         pilot().clearRoundXP();
