@@ -1,6 +1,7 @@
 #pragma once
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <map>
 #include <set>
 #include <string>
@@ -81,11 +82,11 @@ public:
     /// What the player has and what was counted.
     void noteSave() {
         for (const std::string& key : EconomyController::instance()->allStateKeys())
-            if (!kOfTheSession.contains(key) && !key.ends_with("start time"))
-                note("saved " + key, EconomyController::playerStringForKey(key));
+            if (!kOfTheSession.contains(key) && !key.ends_with("start time") && !key.ends_with(" utc"))
+                note(kSaved + key, EconomyController::playerStringForKey(key));
     }
 
-    /// Where they part, what did so first in front, or nothing.
+    /// Where they part, what did so first in front and what was saved last, or nothing.
     static std::string difference(const Pages& first, const Pages& later) {
         std::multimap<std::ptrdiff_t, std::string> found;
         Pages all = later;
@@ -98,12 +99,14 @@ public:
             const std::vector<std::string> entries = entriesIn(first), others = entriesIn(later);
             const auto [one, other] = std::ranges::mismatch(entries, others);
             if (one == entries.end() && other == others.end()) continue;
-            found.emplace(one - entries.begin(), subject + "\n- " + (one == entries.end() ? "it is over" : *one) +
-                                                     "\n+ " + (other == others.end() ? "it is over" : *other) + "\n");
+            found.emplace(subject.starts_with(kSaved) ? kAtTheEnd : one - entries.begin(),
+                          subject + "\n- " + (one == entries.end() ? "it is over" : *one) + "\n+ " +
+                              (other == others.end() ? "it is over" : *other) + "\n");
         }
         std::string text;
         for (const auto& [time, difference] : found)
-            text += "After " + std::to_string(time) + " tenths of a second: " + difference;
+            text += (time == kAtTheEnd ? "At the end: " : "After " + std::to_string(time) + " tenths of a second: ") +
+                    difference;
         return text;
     }
 
@@ -176,6 +179,8 @@ private:
         return text;
     }
 
+    static inline const std::string kSaved = "saved ";
+    static constexpr std::ptrdiff_t kAtTheEnd = std::numeric_limits<std::ptrdiff_t>::max();
     /// Groups and clips of which chance plays one of several.
     static inline const std::set<std::string> kChance{"characters", "music",   "popBubble", "popDry",
                                                       "popRound",   "hitFelt", "hitTin",    "hitWood"};
