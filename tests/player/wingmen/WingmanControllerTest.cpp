@@ -75,6 +75,20 @@ TEST_F(Wingmen, TheDoublerAndTheTimeCatWorkWhileTheyStayAndAThirdTakesThePlaceOf
     EXPECT_EQ(EconomyController::playerScore(), 3 * enemy->scoreValue);
 }
 
+TEST_F(Wingmen, StayHoweverLongThePlayerPauses) {
+    launch();
+    fly();
+    post("StartSpecificWingcatNotification", "wingcat_plain");
+    findComponent<WingmanController>()->leftWingman->timeToLive = 2;
+    tap("PauseButtonPanel/Pause", 10);
+    ASSERT_TRUE(shows("PausedGamePanel"));
+    EXPECT_EQ(beside(), "wingcat_plain nobody");
+    tap("PausedGamePanel/Card/Resume", 0.5);
+    EXPECT_EQ(beside(), "wingcat_plain nobody");
+    scene->seconds(6);  // after a countdown the flight goes on
+    EXPECT_EQ(beside(), "nobody nobody");
+}
+
 TEST_F(Wingmen, OfTwoDoublersTheLastToLeaveTakesTheSignAlong) {
     launch();
     fly();
