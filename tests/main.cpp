@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include <csignal>
+#include <cstdlib>
 
+#include "engine/data/RunFolder.h"
 #include "engine/draw/Screen.h"
 
 namespace {
@@ -15,6 +17,10 @@ class FreshScreen : public testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
     std::signal(SIGPIPE, SIG_IGN);  // as in the game
+    const std::filesystem::path temporary = std::filesystem::temp_directory_path();
+    for (const auto& place : {temporary, std::filesystem::path("/dev/shm")}) RunFolder::removeForsaken(place);
+    const RunFolder folder(temporary);
+    ::setenv("TMPDIR", folder.path.c_str(), 1);
     testing::InitGoogleTest(&argc, argv);
     testing::UnitTest::GetInstance()->listeners().Append(new FreshScreen);
     return RUN_ALL_TESTS();

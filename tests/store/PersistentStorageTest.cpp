@@ -18,6 +18,7 @@
 #include "engine/core/Text.h"
 #include "engine/data/DataFolder.h"
 #include "engine/data/Files.h"
+#include "engine/data/RunFolder.h"
 #include "foundation/debug/ZDebug.h"
 
 namespace game {
@@ -229,10 +230,8 @@ TEST_F(PersistentStorageTest, WritesNothingWhenSavingIsDisabled) {
 std::string lossThroughKills() {
     constexpr int keys = 50, kills = 150;
     const fs::path memory = "/dev/shm";  // the faster the disk, the more kills hit the program at work
-    const fs::path place = (::access(memory.c_str(), W_OK) == 0 ? memory : fs::temp_directory_path()) /
-                           ("skies-" + std::to_string(::getpid()));
-    fs::create_directories(place);
-    const std::string path = place / "core.dmp";
+    const RunFolder folder(::access(memory.c_str(), W_OK) == 0 ? memory : fs::temp_directory_path());
+    const std::string path = folder.path / "core.dmp";
     auto& saved = *static_cast<std::atomic<int>*>(
         ::mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
     std::mt19937 random(2);
@@ -261,7 +260,6 @@ std::string lossThroughKills() {
                        std::to_string(key) + ", after " + std::to_string(saved) + " was saved";
         saved = round;
     }
-    fs::remove_all(place);
     return "";
 }
 
