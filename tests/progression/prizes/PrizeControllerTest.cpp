@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/EnvironmentController.h"
+#include "engine/data/DeviceClock.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/Camera.h"
 #include "engine/interface/Label.h"
@@ -245,6 +246,31 @@ TEST_F(PrizeMachines, APlayThatIsCutShortIsPaidBackOnce) {
             EXPECT_EQ(EconomyController::playerGoldenTickets(), 20);
         }
     }
+}
+
+TEST_F(PrizeMachines, TheFreePrizeComesAgainAfterADayAlsoOnAJourney) {
+    const auto travelTo = [](const char* zone) { ::setenv("TZ", zone, 1), ::tzset(); };
+    const auto open = [&](bool again, std::chrono::hours later) {
+        begin(Hand::finger, kPhone, again);
+        adverts->ready[AdvertFormat::rewarded] = true;
+        deviceClock().advance(later);
+        openWith(0);
+    };
+    const std::string offer = "Prizes/PrizeButtons/Free/";
+    travelTo("UTC0");
+    open(false, {});
+    choose(offer + "VideoButton");
+    videoBecomes({Kind::opened, Kind::rewardEarned, Kind::closed});
+    dropClaw(coins());
+    scene->seconds(8);
+    game->object().send("applicationPaused", true);
+    travelTo("XYZ-6");
+    for (const bool isDue : {false, true}) {
+        open(true, std::chrono::hours(isDue ? 25 : 20));
+        EXPECT_EQ(find(offer + "VideoButton")->isActive(), isDue);
+        EXPECT_EQ(find(offer + "Wait")->isActive(), !isDue);
+    }
+    travelTo("UTC0");
 }
 
 TEST_F(PrizeMachines, ADuplicateIsMadeUpForInTheOtherCurrency) {
