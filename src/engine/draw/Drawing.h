@@ -36,6 +36,8 @@ public:
     /// Without a window most frames are never looked at; of those only what the game itself may use is drawn. This
     /// draws them all the same, to measure it.
     bool drawsUnseen = false;
+    /// What the last frame that was drawn looks like.
+    Picture picture() { return screen_.read(); }
 
     void frameBegins() override;
     void draw() override;
