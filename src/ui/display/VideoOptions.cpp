@@ -73,10 +73,9 @@ void VideoOptions::BootApplyVideoPrefs() {
 }
 
 int VideoOptions::savedAntialiasingIndex() {
+    // What the machine does by itself is not stored: with another driver it may do more, or less.
     const auto now = std::ranges::find(antialiasingValues, Screen::antialiasing());
-    if (!preferences().has(ANTIALIASING_PREFS_KEY) && now != std::end(antialiasingValues))
-        setSavedAntialiasingIndex(int(now - std::begin(antialiasingValues)));
-    return std::clamp(preferences().getInt(ANTIALIASING_PREFS_KEY, 3), 0, 3);
+    return std::clamp(preferences().getInt(ANTIALIASING_PREFS_KEY, int(now - std::begin(antialiasingValues))), 0, 3);
 }
 
 void VideoOptions::setSavedAntialiasingIndex(int index) {
@@ -187,8 +186,10 @@ void VideoOptions::Apply() {
     ZDebug::Log("New res index: ", currResIndex, "; resolutions length: ", resolutions.size());
     // Else the window keeps the size that the player has drawn it to, which the list may not have.
     if (currResIndex != initialResSetting || wantsFullscreen() != initialFullscreenSetting) applyWindow();
-    Screen::setAntialiasing(antialiasingValues[newAntialiasingIndex]);
-    setSavedAntialiasingIndex(newAntialiasingIndex);
+    if (newAntialiasingIndex != savedAntialiasingIndex()) {
+        Screen::setAntialiasing(antialiasingValues[newAntialiasingIndex]);
+        setSavedAntialiasingIndex(newAntialiasingIndex);
+    }
     Screen::setVerticalSync(wantsVsync() ? 1 : 0);
     setSavedVSyncSetting(wantsVsync());
     initialFullscreenSetting = wantsFullscreen();

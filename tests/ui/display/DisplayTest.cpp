@@ -133,7 +133,7 @@ TEST_F(DisplayTest, VideoOptionsWaitToBeAppliedAndOutliveARestart) {
     EXPECT_FALSE(DebugSettings::fullWidescreenIsOn());
 }
 
-TEST_F(DisplayTest, AWindowKeepsTheSizeThatWasDrawnWhenSomethingElseIsApplied) {
+TEST_F(DisplayTest, TheWindowsSizeAndTheEdgesStayUpToTheMachineWhenSomethingElseIsApplied) {
     launch();
     Screen::resize(1000, 620, false);
     tap("FitoutTopButtons/options", 1);
@@ -143,6 +143,7 @@ TEST_F(DisplayTest, AWindowKeepsTheSizeThatWasDrawnWhenSomethingElseIsApplied) {
     tap("VideoOptions/Card/Apply", 0.1);
     EXPECT_EQ(Screen::verticalSync(), 0);
     EXPECT_EQ(Screen::size(), Vector2(1000, 620));
+    EXPECT_FALSE(preferences().has("Antialiasing")) << "it would outlive the driver that it suits";
 }
 
 TEST_F(DisplayTest, APauseHasOneVeilWhateverBecomesOfTheWindow) {
