@@ -29,6 +29,7 @@ void AudioSource::play() {
     if (isComing_) return clip->prepare();
     const int64_t from = std::exchange(startAt_, 0);
     if (!clip || !isActive()) return;
+    isUnheard_ = !Sound::isHeard();
     voice_ = Sound::mixer().play(Sound::isHeard() ? clip->waveform() : clip->outline(), sound(), from);
     Sound::hasBegun(*clip);
 }
@@ -67,10 +68,13 @@ void AudioSource::enabled() {
 void AudioSource::lateUpdate() {
     if (isComing_) {
         if (!clip || clip->isReady()) play();
-    } else if (isPlaying())
-        Sound::mixer().change(voice_, sound());
-    else
+    } else if (!isPlaying()) {
         voice_ = 0;
+    } else if (isUnheard_ && Sound::isHeard()) {
+        setSamplePosition(samplePosition());  // with its samples from here on
+    } else {
+        Sound::mixer().change(voice_, sound());
+    }
 }
 
 void AudioSource::disabled() { stop(); }

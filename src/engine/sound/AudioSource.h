@@ -39,7 +39,8 @@ public:
 private:
     Mixer::Voice voice_ = 0;
     int64_t startAt_ = 0;
-    bool isComing_ = false;  // it plays as soon as its clip is ready
+    bool isComing_ = false;   // it plays as soon as its clip is ready
+    bool isUnheard_ = false;  // it began where nobody listened, and only takes its time
 };
 
 }  // namespace engine

@@ -26,19 +26,19 @@ bool Sound::connect() {
     if (!device_) return SDL_QuitSubSystem(SDL_INIT_AUDIO), false;
     SDL_PauseAudioDevice(device_, 0);
     nextTry_ = INFINITY;
-    return true;
+    // Another driver would take the card from the desktop's sound server while that starts anew.
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
+    unprepared_ = Assets::current().names(TypeOf<SoundRecipe>::info);
+    return isHeard_ = true;
 }
 
 void Sound::openDevice() {
     Sound& self = World::current().get<Sound>();
     self.mixer_ = std::make_unique<Mixer>(48000);
-    if (!self.connect()) {
-        hearNothing();
-        return log::info("There is no sound device, so the game stays quiet.");
-    }
-    // Another driver would take the card from the desktop's sound server while that starts anew.
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
-    self.unprepared_ = Assets::current().names(TypeOf<SoundRecipe>::info);
+    if (self.connect()) return;
+    hearNothing();
+    self.nextTry_ = Time::real;
+    log::info("There is no sound device, so the game stays quiet; it looks for one every two seconds.");
 }
 
 void Sound::pauseDevice(bool paused) {

@@ -1,10 +1,13 @@
 #include "engine/sound/AudioSource.h"
 
+#include <SDL.h>
+
 #include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <iterator>
 
+#include "Eventually.h"
 #include "TestScene.h"
 #include "engine/sound/AudioListener.h"
 #include "engine/sound/Sound.h"
@@ -101,6 +104,27 @@ TEST(AudioSource, AMissingSoundIsNamedOnceAndSilent) {
     scene.build("object Horn\n AudioSource\n  clip horn\n  playOnStart yes\nobject Other\n AudioSource\n  clip horn");
     scene.expectError("there is no AudioClip \"horn\"");
     scene.seconds(1);
+}
+
+TEST(Sound, IsHeardFromWhereItIsOnceASoundServerComes) {
+    const auto serverIs = [](const char* driver) {
+        SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, driver, SDL_HINT_OVERRIDE);
+    };
+    serverIs("none");
+    TestScene scene;
+    scene.content(
+        "SoundRecipe tune\n stepsPerMinute 12\n tracks\n  -\n   notes C4 -\n   layers\n    -\n     sustain 1");
+    Sound::openDevice();
+    auto* source = scene.add<AudioSource>({{"clip", asset<AudioClip>("tune")}, {"loop", true}, {"playOnStart", true}});
+    scene.seconds(1);
+    EXPECT_FALSE(Sound::isHeard());
+    serverIs("dummy");
+    EXPECT_TRUE(eventually([&] {
+        scene.frames();
+        return Sound::hasDevice() && loudness().x > 0.1f;
+    })) << "the tune stays silent";
+    EXPECT_GT(source->time(), 1.9f) << "it began anew";
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
 }
 
 TEST(Sound, WritesWhatARunWouldHavePlayed) {
