@@ -9,20 +9,11 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/input/KeyboardLayout.h"
 #include "engine/input/SuddenEnd.h"
 
 namespace engine {
 namespace {
-
-Key keyOf(const SDL_Keysym& key) {
-    // Latin letters go by what is printed on the key, all others by their place.
-    if (key.sym >= SDLK_a && key.sym <= SDLK_z) return Key(int(Key::A) + key.sym - SDLK_a);
-    if (key.scancode >= SDL_SCANCODE_LCTRL && key.scancode <= SDL_SCANCODE_RGUI)
-        return Key(int(Key::LeftControl) + key.scancode - SDL_SCANCODE_LCTRL);
-    if (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_APPLICATION)
-        return Key(int(Key::A) + key.scancode - SDL_SCANCODE_A);
-    return Key::None;
-}
 
 ControllerModel modelOf(SDL_GameController* device) {
     static constexpr std::pair<SDL_GameControllerType, ControllerModel> models[] = {
@@ -100,7 +91,7 @@ void touch(const SDL_TouchFingerEvent& event, TouchPhase phase) {
 }
 
 void moveKey(const SDL_KeyboardEvent& event) {
-    const Key key = keyOf(event.keysym);
+    const Key key = KeyboardLayout().keyAt(event.keysym.scancode);
     if (key != Key::None && !event.repeat) Input::feed(KeyMoved{key, event.type == SDL_KEYDOWN});
 }
 

@@ -1,5 +1,6 @@
 #include "ui/input/KeyboardControlsPanel.h"
 
+#include "engine/input/KeyboardLayout.h"
 #include "engine/interface/Label.h"
 #include "foundation/AnimationHelper.h"
 #include "foundation/debug/ZDebug.h"
@@ -34,9 +35,8 @@ COMPONENT(KeyboardControlsPanel) {
 InputModuleActions& KeyboardControlsPanel::actions() { return *ControllerSupportManager::instance()->PlayerActions; }
 
 std::string KeyboardControlsPanel::KeyToString(Key key) {
-    const std::string name(nameOf(key));
-    const std::string word = LocalizationController::stringForKey("KEY_NAME_" + name);
-    return word.empty() ? name : word;  // most keys have their name printed on them
+    const std::string word = LocalizationController::stringForKey("KEY_NAME_" + nameOf(key));
+    return word.empty() ? KeyboardLayout().signOf(key) : word;
 }
 
 void KeyboardControlsPanel::panelWillMoveIn() {
