@@ -10,7 +10,7 @@
 namespace engine {
 
 // The order of bytes in which most drivers keep colours. In any other one they change each pixel on its way, and those
-// without a graphics card leave their quick paths.
+// without a graphics card leave their quick paths. So they do with GL_RGBA8: for plain GL_RGBA they take this order.
 inline constexpr GLenum kPixelOrder = GL_BGRA, kPixelType = GL_UNSIGNED_INT_8_8_8_8_REV;
 
 /// A thing in the driver's memory, made when it is first wanted and again in each new context.

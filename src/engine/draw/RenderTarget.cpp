@@ -1,7 +1,10 @@
 #include "engine/draw/RenderTarget.h"
 
 #include <algorithm>
+#include <string>
 
+#include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
 #include "engine/draw/Shader.h"
 
 namespace engine {
@@ -46,18 +49,12 @@ void RenderTarget::build() {
 
     drawn_.renew();
     glBindFramebuffer(GL_FRAMEBUFFER, drawn_);
-    depth_.renew();
-    glBindRenderbuffer(GL_RENDERBUFFER, depth_);
-    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples_, GL_DEPTH_COMPONENT24, width_, height_);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth_);
-    if (samples_) {
-        samplesColor_.renew();
-        glBindRenderbuffer(GL_RENDERBUFFER, samplesColor_);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples_, GL_RGBA8, width_, height_);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, samplesColor_);
-    } else {
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture_, 0);
-    }
+    given_ = samples_;
+    while (!attach() && given_) given_ = given_ > 2 ? given_ / 2 : 0;
+    static PerRun<bool> wasTold;
+    if (given_ < samples_ && !std::exchange(*wasTold, true))
+        log::warning("The graphics card has no room for " + std::to_string(samples_) +
+                     " samples a pixel, so edges are drawn with " + std::to_string(given_) + ".");
     resolved_.renew();
     glBindFramebuffer(GL_FRAMEBUFFER, resolved_);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture_, 0);
@@ -70,10 +67,28 @@ void RenderTarget::build() {
     glBindFramebuffer(GL_FRAMEBUFFER, GLuint(boundBefore));
 }
 
+/// With as many samples as are given; false where the driver has no room for them.
+bool RenderTarget::attach() {
+    depth_.renew();
+    glBindRenderbuffer(GL_RENDERBUFFER, depth_);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, given_, GL_DEPTH_COMPONENT24, width_, height_);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth_);
+    if (given_) {
+        samplesColor_.renew();
+        glBindRenderbuffer(GL_RENDERBUFFER, samplesColor_);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, given_, GL_RGBA8, width_, height_);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, samplesColor_);
+    } else {
+        samplesColor_.drop();
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture_, 0);
+    }
+    return glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE;
+}
+
 void RenderTarget::bind() { glBindFramebuffer(GL_FRAMEBUFFER, drawn_); }
 
 void RenderTarget::resolve() {
-    if (!samples_) return;
+    if (!given_) return;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, drawn_);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resolved_);
     glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);

@@ -12,6 +12,7 @@ public:
     void shape(int width, int height, int samples);
     int width() const { return width_; }
     int height() const { return height_; }
+    /// As many as were asked for. Where the card has no room for them it is drawn with fewer.
     int samples() const { return samples_; }
 
     void bind();
@@ -27,7 +28,8 @@ public:
 
 private:
     void build();
-    int width_ = 0, height_ = 0, samples_ = 0;
+    bool attach();
+    int width_ = 0, height_ = 0, samples_ = 0, given_ = 0;
     GlFramebuffer drawn_, resolved_;
     GlRenderbuffer samplesColor_, depth_;
     GlTexture texture_;
