@@ -10,6 +10,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/FrameClock.h"
 #include "engine/draw/desktop/Desktop.h"
 
 namespace engine {
@@ -27,7 +28,7 @@ struct ScreenState {
     } edges{};  // that the desktop puts around the window when it does not fill the display
     int antialiasing = 4, verticalSync = 1, targetFrameRate = 0;
     bool pointerShown = true, pointerConfined = false;
-    std::chrono::steady_clock::time_point nextFrame;
+    FrameClock clock;
 } screen;
 
 Resolution resolutionOf(const SDL_DisplayMode& mode) {
@@ -39,6 +40,8 @@ int refreshRate() {
     SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(screen.window), &mode);
     return resolutionOf(mode).refreshRate;
 }
+
+bool processorDraws() { return Screen::graphicsDevice().find("llvmpipe") != std::string::npos; }
 
 void openWindow(const std::string& title) {
     // Task bars and window managers know the program by it.
@@ -60,7 +63,7 @@ void openWindow(const std::string& title) {
                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     GraphicsContext::open(screen.window);
     // Where the processor draws, smooth edges would cost the smooth motion.
-    if (Screen::graphicsDevice().find("llvmpipe") != std::string::npos) screen.antialiasing = 0;
+    if (processorDraws()) screen.antialiasing = 0;
     Screen::setVerticalSync(screen.verticalSync);
 }
 
@@ -256,13 +259,9 @@ void Screen::present(RenderTarget& frame) {
     const Resolution window = windowPixels();
     frame.show(window.width, window.height);
     SDL_GL_SwapWindow(screen.window);
-    // Many drivers promise to wait for the display and do not, so the clock keeps the pace in any case.
-    const int rate = screen.targetFrameRate ? screen.targetFrameRate : screen.verticalSync ? refreshRate() : 0;
-    if (!rate) return;
-    using namespace std::chrono;
-    std::this_thread::sleep_until(screen.nextFrame);
-    const auto period = duration_cast<steady_clock::duration>(duration<double>(1.0 / rate));
-    screen.nextFrame = std::max(screen.nextFrame + period, steady_clock::now());
+    const double pace = FrameClock::pace(screen.targetFrameRate, refreshRate(), screen.verticalSync, processorDraws(),
+                                         SDL_GL_GetSwapInterval() != 0);
+    std::this_thread::sleep_until(screen.clock.wait(std::chrono::steady_clock::now(), pace));
 }
 
 }  // namespace engine

@@ -51,7 +51,7 @@ public:
     /// Each frame waits for so many refreshes of the display; 0 does not wait.
     static int verticalSync();
     static void setVerticalSync(int refreshes);
-    /// The most frames a second in a window. 0 is as many as the display shows, or without vertical sync as it can.
+    /// Frames a second in a window, 0 as many as it can. With vertical sync 60 and more are as many as the display has.
     static int targetFrameRate();
     static void setTargetFrameRate(int framesPerSecond);
     /// The name that its driver gives the graphics processor; empty without one.
