@@ -6,6 +6,7 @@
 
 #include "engine/core/CaughtErrors.h"
 #include "engine/core/Log.h"
+#include "engine/core/PartOfStep.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Random.h"
 #include "engine/data/Field.h"
@@ -339,6 +340,7 @@ void World::physics(float seconds) {
             guarded(nullptr, "physics", [&] { systemsInOrder_[i]->step(); });
     }
     Time::delta = frameDelta;
+    partOfStep = std::max(0.0f, float(unsteppedTime_ / Time::kStep));
 }
 
 /// Which field was followed; where that was a copy or lies in a list, all that can have been meant.

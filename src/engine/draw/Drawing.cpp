@@ -9,6 +9,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/draw/effects/DebugLines.h"
 #include "engine/draw/models/Renderer.h"
+#include "engine/physics/BetweenSteps.h"
 
 namespace engine {
 
@@ -75,6 +76,7 @@ void Drawing::draw() {
 }
 
 void Drawing::drawScreen(RenderTarget& target, float scale) {
+    const BetweenSteps bodiesGlide;
     inOrder_.clear();
     for (Camera* camera : cameras_)
         inOrder_.insert(std::ranges::upper_bound(inOrder_, camera->depth, {}, &Camera::depth), camera);

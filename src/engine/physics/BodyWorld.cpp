@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/core/World.h"
+#include "engine/physics/BetweenSteps.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Parts.h"
@@ -48,6 +49,7 @@ public:
 
     /// Takes over what the game has changed.
     void beforeStep() {
+        steps_.begin();
         if (isOld || scale_ != root.worldScale() || isFree_ != shouldBeFree()) build();
         const bool moved = moves_ != root.moves();
         if (!isFree_) {
@@ -74,16 +76,9 @@ public:
         if (rigid_) rigid_->activate(true);
     }
     void afterStep() {
-        if (!isFree_) return void(moves_ = root.moves());
-        body->asleep_ = !rigid_->isActive();
-        body->velocity = velocity_ = body->asleep_ ? Vector3{} : fromBullet(rigid_->getLinearVelocity());
-        if (!body->asleep_) {
-            const btTransform& place = rigid_->getCenterOfMassTransform();
-            const Quaternion rotation = fromBullet(place.getRotation());
-            root.setRotation(rotation);
-            root.setPosition(fromBullet(place.getOrigin()) - rotation * middle_);
-        }
+        if (isFree_) followLibrary();
         moves_ = root.moves();
+        steps_.end();
     }
 
     SceneObject& root;
@@ -92,6 +87,16 @@ public:
     bool isOld = true;  // the colliders are others than those it was built of
 
 private:
+    void followLibrary() {
+        body->asleep_ = !rigid_->isActive();
+        body->velocity = velocity_ = body->asleep_ ? Vector3{} : fromBullet(rigid_->getLinearVelocity());
+        if (!body->asleep_) {
+            const btTransform& place = rigid_->getCenterOfMassTransform();
+            const Quaternion rotation = fromBullet(place.getRotation());
+            root.setRotation(rotation);
+            root.setPosition(fromBullet(place.getOrigin()) - rotation * middle_);
+        }
+    }
     bool shouldBeFree() const { return body && body->isActive() && !body->kinematic; }
 
     void build() {
@@ -144,6 +149,7 @@ private:
     std::unique_ptr<btRigidBody> rigid_;
     bool isFree_ = false, wasMoved_ = true;
     std::uint32_t moves_ = 0;  // of the object, when the library was last told
+    BodySteps steps_{root, moves_};
     Vector3 scale_, velocity_;
     Vector3 middle_;  // of all shapes, in the object's unscaled space: there lies the weight
 };

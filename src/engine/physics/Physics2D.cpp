@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/physics/BetweenSteps.h"
 #include "engine/physics/Body2D.h"
 #include "engine/physics/Collider2D.h"
 #include "engine/physics/Parts.h"
@@ -88,6 +89,7 @@ struct Physics2D::Part {
 
     /// Takes over what the game has changed.
     void beforeStep() {
+        steps.begin();
         const bool isNew = inWorld->GetFixtureList() == nullptr;
         if (isOld || scale != root.worldScale()) build();
         const b2BodyType type = isFree() ? b2_dynamicBody : body ? b2_kinematicBody : b2_staticBody;
@@ -120,6 +122,7 @@ struct Physics2D::Part {
             body->angularVelocity = inWorld->GetAngularVelocity() * kDegrees;
         }
         moves = root.moves();
+        steps.end();
     }
 
     SceneObject& root;
@@ -129,6 +132,7 @@ struct Physics2D::Part {
     bool isOld = true;  // the colliders are others than those it was built of
     Vector3 scale;
     std::uint32_t moves = 0;
+    BodySteps steps{root, moves};
 };
 
 Physics2D::Physics2D() : library_(std::make_unique<Library>()) {}
