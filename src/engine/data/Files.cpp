@@ -127,6 +127,11 @@ void append(const std::filesystem::path& path, std::string_view content) {
     file.close();
 }
 
+std::error_code writeErrorOf(const std::filesystem::path& folder) {
+    const bool isOpen = ::access((folder / ".").c_str(), W_OK | X_OK) == 0;
+    return {isOpen ? 0 : errno, std::generic_category()};
+}
+
 void removeHalfWritten(const std::filesystem::path& folder) {
     std::error_code unlisted, ignored;
     for (std::filesystem::directory_iterator each(folder, unlisted), end; each != end; each.increment(unlisted))

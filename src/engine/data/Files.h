@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <system_error>
 
 /// Whole files. What goes wrong is thrown as a std::filesystem::filesystem_error that names the file.
 namespace engine::files {
@@ -21,6 +22,9 @@ void flush(const std::filesystem::path& path);
 
 /// Adds to the end of the file, which may be new. It does not wait for the disk: a power cut may cost what came last.
 void append(const std::filesystem::path& path, std::string_view content);
+
+/// What keeps files from being made in the folder; none if nothing does.
+std::error_code writeErrorOf(const std::filesystem::path& folder);
 
 /// Removes what writes into the folder left behind when the program was killed. Nobody may be writing there. It throws
 /// nothing.

@@ -13,7 +13,12 @@
 namespace engine {
 
 FolderLock::FolderLock(const std::filesystem::path& folder) {
-    std::filesystem::create_directories(folder);
+    std::error_code trouble;
+    std::filesystem::create_directories(folder, trouble);
+    if (!trouble) trouble = files::writeErrorOf(folder);
+    if (trouble)
+        log::error("The game cannot be saved in " + folder.string() + ": " + trouble.message() +
+                   ". Make it a folder that you may write to, or name another one: ./play --data FOLDER");
     handle_ = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (handle_ >= 0 && ::flock(handle_, LOCK_EX | LOCK_NB) == 0) {
         files::removeHalfWritten(folder);
@@ -21,7 +26,7 @@ FolderLock::FolderLock(const std::filesystem::path& folder) {
         ::close(handle_);
         throw std::runtime_error("The game is running already, with its saves in " + folder.string() +
                                  ". Close that one first.");
-    } else {  // a file system without locks is no reason not to play
+    } else if (!trouble) {  // a file system without locks is no reason not to play
         log::warning(folder.string() + " cannot be locked: do not start the game twice");
     }
 }

@@ -8,6 +8,7 @@ namespace engine {
 class FolderLock {
 public:
     /// Makes the folder if need be, and clears it of half-written files. Throws std::runtime_error if it is taken.
+    /// Where nothing can be written, the log says what to do, and the game goes on.
     explicit FolderLock(const std::filesystem::path& folder);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;

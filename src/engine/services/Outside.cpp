@@ -15,7 +15,8 @@ void Outside::useThisDevice() {
 }
 
 void Outside::keepDataIn(std::filesystem::path folder) {
-    std::filesystem::create_directories(folder);
+    std::error_code ignored;  // who cannot save can still play
+    std::filesystem::create_directories(folder, ignored);
     dataFolder_ = std::move(folder);
     preferences_.reset();
     remoteSettings_.reset();

@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "engine/core/Text.h"
+#include "engine/data/DataFolder.h"
 #include "engine/input/Input.h"
 #include "gameflow/GameController.h"
 #include "ui/input/ControllerSupportManager.h"
@@ -15,6 +16,7 @@ COMPONENT(LocalizedUIText) {
     BASE(LocalizedLabel);
     FIELD_NAMING(key, "text");
     FIELD(substituteControllerFireIcon);
+    FIELD(substituteSaveFolder);
     MESSAGE(UpdateWithKey);
 }
 
@@ -36,6 +38,7 @@ void LocalizedUIText::updateText() {
     std::string content = LocalizationController::stringForKey(key);
     if (content.empty()) content = "NOT FOUND: " + key;
     if (substituteControllerFireIcon) content = replaced(content, "<1>", fireIcon());
+    if (substituteSaveFolder) content = replaced(content, "<1>", dataFolder().string());
     label().text = withGold(content);
     useCurrentFont();
 }

@@ -10,6 +10,7 @@ class LocalizedUIText : public LocalizedLabel {
 public:
     std::string key = "game title";
     bool substituteControllerFireIcon = false;  // "<1>" becomes the sign of the button that fires
+    bool substituteSaveFolder = false;          // or the folder in which the game is saved
 
     void enabled() override { updateText(); }
     void updateText();

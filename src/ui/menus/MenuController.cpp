@@ -5,6 +5,8 @@
 #include "config/ConfigurationController.h"
 #include "config/EnvironmentController.h"
 #include "devtools/debug/DebugOptions.h"
+#include "engine/data/DataFolder.h"
+#include "engine/data/Files.h"
 #include "engine/draw/Screen.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Canvas.h"
@@ -217,11 +219,21 @@ COMPONENT(MenuController) {
 
 // --- Start
 
+namespace {
+
+PerRun<bool> saveErrorWaits;
+
+bool canWriteSaves() { return !files::writeErrorOf(dataFolder()); }
+const char* saveErrorPanel() { return canWriteSaves() ? "SaveSpaceErrorPanel" : "SaveFolderErrorPanel"; }
+
+}  // namespace
+
 void MenuController::start() {
     if (object().component<Canvas>()) fitCanvas();  // what is seen while the game gets ready has its size, too
 }
 
 void MenuController::bootstrap() {
+    saveErrorWaits = !canWriteSaves();  // said before the first flight is lost
     worldUI = findComponent<WorldUIParker>();
     if (const Ref<TutorialOffers> offers = findComponent<TutorialOffers>()) offers->bootstrap();
     if (const auto shop = object().componentBelow<GoldenTicketShop>(true)) shop->bootstrap();
@@ -304,18 +316,15 @@ void MenuController::hidePilotPanels() { post("SpecialPanelsOverlayShouldHideNot
 
 // --- The hangar
 
-namespace {
-PerRun<bool> spaceErrorWaits;
-}
-
 void MenuController::showNoSaveSpaceFailPanel(float delay) {
-    ZDebug::LogError("There is no space left on the device: the game cannot be saved.", &object());
+    ZDebug::LogError("The game cannot be saved: ",
+                     canWriteSaves() ? "there is no space left on the device." : "its folder is closed.", &object());
     // Nobody can read this error in flight, and other screens would sweep it away: it comes with the hangar.
     const Ref<PanelHelper> panels = GameController::instance()->interfacePanels;
     if (panels && panels->panelIsShowing("FitoutMiddleButtons"))
-        showTrouble("SaveSpaceErrorPanel", delay);
+        showTrouble(saveErrorPanel(), delay);
     else
-        spaceErrorWaits = true;
+        saveErrorWaits = true;
 }
 
 void MenuController::runFitOut() {
@@ -325,7 +334,7 @@ void MenuController::runFitOut() {
     showGameHUD(false);
     showFitout();
     showPanelWithName("TopScorePanel", globalScorePanelMenuTime);
-    if (std::exchange(*spaceErrorWaits, false)) showTrouble("SaveSpaceErrorPanel", 0.5f);
+    if (std::exchange(*saveErrorWaits, false)) showTrouble(saveErrorPanel(), 0.5f);
 }
 
 void MenuController::showGameHUD(bool) {

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/Program.h"
+#include "engine/core/Log.h"
 #include "engine/data/Files.h"
 #include "engine/data/TemporaryFolder.h"
 
@@ -27,6 +28,20 @@ TEST(FolderLock, ASecondStartSaysSoAndTouchesNothing) {
     const FolderLock next(folder.path);
     EXPECT_FALSE(std::filesystem::exists(halfWritten));
     EXPECT_TRUE(std::filesystem::exists(other));
+}
+
+TEST(FolderLock, WhoCannotSaveIsToldWhereAndWhatToDo) {
+    const TemporaryFolder folder;
+    const std::filesystem::path taken = folder.path / "taken";
+    files::write(taken, "a file in the folder's place");
+    for (const std::filesystem::path& data : {taken, taken / "below"}) {
+        testing::internal::CaptureStderr();
+        const FolderLock lock(data);
+        const std::string said = testing::internal::GetCapturedStderr();
+        EXPECT_NE(said.find(data), std::string::npos) << said;
+        EXPECT_NE(said.find("--data"), std::string::npos) << said;
+    }
+    log::takeFirstError();
 }
 
 }  // namespace engine

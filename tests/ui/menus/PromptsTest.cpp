@@ -1,3 +1,7 @@
+#include <gmock/gmock.h>
+
+#include <fstream>
+
 #include "ui/WholeGame.h"
 
 namespace game {
@@ -84,6 +88,29 @@ TEST_F(PromptsTest, ThatTheDiskIsFullIsSaidInTheHangarAndNotInFlight) {
     EXPECT_TRUE(shows("SaveSpaceErrorPanel"));
     tap("SaveSpaceErrorPanel/Card/Yes");
     EXPECT_FALSE(shows("SaveSpaceErrorPanel") || shows("darkDrop"));
+}
+
+struct ClosedFolderTest : WholeGame {
+    void connect(Outside&) override {
+        log::listen([](auto&&...) {});  // each save is an error there
+    }
+};
+
+TEST_F(ClosedFolderTest, ThatNothingCanBeSavedIsSaidBeforeAndAfterTheFirstFlight) {
+    launch();
+    const std::filesystem::path data = folder->path;
+    std::filesystem::remove_all(data);
+    std::ofstream(data) << "a file in the folder's place";
+    launch({}, true);
+    for (int visit = 0; visit < 2; ++visit) {
+        ASSERT_TRUE(shows("SaveFolderErrorPanel")) << visit;
+        EXPECT_THAT(textOf("SaveFolderErrorPanel/Card/Text"), testing::HasSubstr(data.string()));
+        tap("SaveFolderErrorPanel/Card/Yes");
+        EXPECT_FALSE(shows("SaveFolderErrorPanel") || shows("darkDrop"));
+        takeOff();
+        crash();
+        tap("GameOverMenu/Row/Restart", 3);
+    }
 }
 
 }  // namespace game
