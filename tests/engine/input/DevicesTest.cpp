@@ -8,44 +8,42 @@
 namespace engine {
 namespace {
 
-void keyEvent(Uint32 type, SDL_Scancode place, SDL_Keycode letter, bool repeat = false) {
+void keyEvent(Uint32 type, SDL_Scancode place, bool repeat = false) {
     SDL_Event event{};
     event.type = type;
     event.key.keysym.scancode = place;
-    event.key.keysym.sym = letter;
     event.key.repeat = repeat;
     SDL_PushEvent(&event);
 }
 
-TEST(Devices, KeysGoByTheirLetterOrTheirPlace) {
+TEST(Devices, EachKeyIsPressedOnceHoweverLongItIsHeld) {
     TestScene scene;
     Input::openDevices();
     const struct {
         SDL_Scancode place;
-        SDL_Keycode letter;
         Key key;
     } rows[] = {
-        {SDL_SCANCODE_Q, SDLK_q, Key::Q},
-        {SDL_SCANCODE_1, SDLK_AMPERSAND, Key::Key1},
-        {SDL_SCANCODE_LEFTBRACKET, SDLK_LEFTBRACKET, Key::LeftBracket},
-        {SDL_SCANCODE_SPACE, SDLK_SPACE, Key::Space},
-        {SDL_SCANCODE_UP, SDLK_UP, Key::UpArrow},
-        {SDL_SCANCODE_F12, SDLK_F12, Key::F12},
-        {SDL_SCANCODE_KP_PERIOD, SDLK_KP_PERIOD, Key::PadPeriod},
-        {SDL_SCANCODE_APPLICATION, SDLK_APPLICATION, Key::Menu},
-        {SDL_SCANCODE_LCTRL, SDLK_LCTRL, Key::LeftControl},
-        {SDL_SCANCODE_RGUI, SDLK_RGUI, Key::RightCommand},
+        {SDL_SCANCODE_Q, Key::Q},
+        {SDL_SCANCODE_1, Key::Key1},
+        {SDL_SCANCODE_LEFTBRACKET, Key::LeftBracket},
+        {SDL_SCANCODE_SPACE, Key::Space},
+        {SDL_SCANCODE_UP, Key::UpArrow},
+        {SDL_SCANCODE_F12, Key::F12},
+        {SDL_SCANCODE_KP_PERIOD, Key::PadPeriod},
+        {SDL_SCANCODE_APPLICATION, Key::Menu},
+        {SDL_SCANCODE_LCTRL, Key::LeftControl},
+        {SDL_SCANCODE_RGUI, Key::RightCommand},
     };
     for (const auto& row : rows) {
-        keyEvent(SDL_KEYDOWN, row.place, row.letter);
+        keyEvent(SDL_KEYDOWN, row.place);
         scene.frames();
         EXPECT_TRUE(Input::key(row.key).wasPressed) << nameOf(row.key);
-        keyEvent(SDL_KEYDOWN, row.place, row.letter, true);
-        keyEvent(SDL_KEYUP, row.place, row.letter);
+        keyEvent(SDL_KEYDOWN, row.place, true);
+        keyEvent(SDL_KEYUP, row.place);
         scene.frames();
         EXPECT_TRUE(Input::key(row.key).wasReleased && !Input::key(row.key).wasPressed) << nameOf(row.key);
     }
-    keyEvent(SDL_KEYDOWN, SDL_SCANCODE_AUDIOPLAY, SDLK_AUDIOPLAY);
+    keyEvent(SDL_KEYDOWN, SDL_SCANCODE_AUDIOPLAY);
     scene.frames();
     EXPECT_FALSE(Input::anyKeyIsHeld());
 }
