@@ -233,7 +233,6 @@ void MenuController::start() {
 }
 
 void MenuController::bootstrap() {
-    saveErrorWaits = !canWriteSaves();  // said before the first flight is lost
     worldUI = findComponent<WorldUIParker>();
     if (const Ref<TutorialOffers> offers = findComponent<TutorialOffers>()) offers->bootstrap();
     if (const auto shop = object().componentBelow<GoldenTicketShop>(true)) shop->bootstrap();
