@@ -86,6 +86,10 @@ ScreenState::Edges edgesNow() {
     return edges;
 }
 
+void endMaximized() {
+    if (SDL_GetWindowFlags(screen.window) & SDL_WINDOW_MAXIMIZED) SDL_RestoreWindow(screen.window);
+}
+
 /// The display keeps its own mode. SDL does nothing where it believes that all is done, and does not hear of it when
 /// the window manager fills the screen by itself: then it is led there first.
 void setFullScreen(bool on) {
@@ -94,14 +98,14 @@ void setFullScreen(bool on) {
         return SDL_SetWindowFullscreen(screen.window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     };
     if (bool(SDL_GetWindowFlags(screen.window) & SDL_WINDOW_FULLSCREEN) == on) ask(!on);
+    if (on) endMaximized();  // SDL fails to come back to that on Wayland, and the game would be ended
     if (ask(on)) log::warning(std::string("no full screen: ") + SDL_GetError());
 }
 
 /// In pixels. A window that is as large as the display would hide its own edges, so it is made to fit between them. It
 /// may also come from a monitor that is off by now.
 void setWindowSize(float width, float height) {
-    // A window that fills the room between the desktop's bars keeps its size, whatever SDL believes.
-    if (SDL_GetWindowFlags(screen.window) & SDL_WINDOW_MAXIMIZED) SDL_RestoreWindow(screen.window);
+    endMaximized();  // else the window keeps its size, whatever SDL believes
     const auto [top, left, bottom, right] = screen.edges;
     const SDL_Rect room = Desktop::roomFor(*screen.window);
     const int widest = room.w - left - right, highest = room.h - top - bottom;
