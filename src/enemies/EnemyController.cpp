@@ -18,6 +18,7 @@
 #include "foundation/device/SystemHelper.h"
 #include "foundation/pools/ObjectFactory.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "player/PlayerController.h"
 #include "player/SecondaryMovement.h"
 #include "player/bullets/Bullet.h"
@@ -72,6 +73,9 @@ namespace {
 
 constexpr float kLeastKnockback = 0.25f;    // weaker pushes are not felt
 constexpr float kNearestKnockback = 0.01f;  // a source inside the enemy would push it without measure
+/// Seconds. Large ones are hit a dozen times a second, and more than three white flashes are more than some people with
+/// epilepsy can bear. The flash of a boss is faint.
+constexpr double kBlinkPause = 0.35;
 
 /// An effect of its own in the scene, given back after a while.
 Ref<SceneObject> showEffect(const Ref<SceneObject>& blueprint, const Vector3& position, float seconds) {
@@ -187,6 +191,7 @@ void EnemyController::reset() {
     canBeHit = true;
     if (geometry) geometry->setActive(true);
     killed = false;
+    lastBlink_ = -kBlinkPause;
     setEnabled(true);
     takeTypeValues();
     for (std::size_t i = 0; i < guns.size() && i < firstShotDelays_.size(); ++i)
@@ -345,11 +350,15 @@ void EnemyController::takeDamage(float damage) {
     health = std::min(health - damage, maxhealth);
     if (damage < 0) showHealing();
     if (hitHandler) hitHandler->enemyWasHit(damage);
-    if (flashMaterial) {
-        changeMaterial(flashMaterial);
-        AnimationHelper::playAfterFrames(this, 2, [this] { changeMaterial(normalMaterial); });
-    }
+    if (flashMaterial) blink();
     if (!killed && health <= 0) die();
+}
+
+void EnemyController::blink() {
+    if (!isBoss && playTime() < lastBlink_ + kBlinkPause) return;
+    lastBlink_ = playTime();
+    changeMaterial(flashMaterial);
+    AnimationHelper::playAfterFrames(this, 2, [this] { changeMaterial(normalMaterial); });
 }
 
 void EnemyController::showHealing() {

@@ -129,6 +129,7 @@ protected:
     void moveToCockpitLayer();
     void easeOffCourse();
     void reportEmptyGunSlot();
+    void blink();
     void showHealing();
     void cleanUpForDeath();
     void leave();
@@ -150,6 +151,7 @@ protected:
     bool gunsNeedActivation = false;
     float gunBulletSpeed = 0;
     bool canBeHit = false;
+    double lastBlink_ = -1;  // in play time
     bool isOutOfPool_ = false, isObserving_ = false, isDormant_ = false;
     std::vector<Ref<MeshRenderer>> renderers;
 };

@@ -4,7 +4,9 @@
 
 #include "enemies/EnemyScene.h"
 #include "enemies/movers/MovementWiggle.h"
+#include "engine/draw/models/Material.h"
 #include "player/pickups/PowerupController.h"
+#include "world/flipbooks/ModelSwapAnimation.h"
 
 namespace game {
 namespace {
@@ -35,6 +37,33 @@ TEST_F(EnemyControllerTest, DiesOnceWhenItsHealthRunsOut) {
         EXPECT_EQ(alive(), 0);
     }
     EXPECT_EQ(infos->totalEnemyKilledCount, 2);
+}
+
+TEST_F(EnemyControllerTest, BlinksAtOnceButNoMoreThanThreeTimesASecond) {
+    kinds(R"(
+Material white
+blueprint Rock @Fly
+    EnemyController
+        flashMaterial white
+    ModelSwapAnimation
+        modelsToSwap Geometry/A
+    object Geometry
+        object A
+            MeshRenderer
+)");
+    CommandDispatch::execute("enemyConfig\trock\t1000\t1\tbug");
+    EnemyController& rock = enemy("rock");
+    int blinks = 0;
+    bool wasWhite = false;
+    for (int frame = 0; frame < 60; ++frame) {
+        if (frame % 5 == 0) rock.takeDamage(1);
+        const bool isWhite = rock.modelAnimation->getFirstMaterial() == rock.flashMaterial;
+        EXPECT_TRUE(isWhite || frame > 0);
+        blinks += isWhite && !wasWhite;
+        wasWhite = isWhite;
+        scene.frames();
+    }
+    EXPECT_EQ(blinks, 3);
 }
 
 TEST_F(EnemyControllerTest, NobodyRunsIntoOneThatHasBlownUp) {
