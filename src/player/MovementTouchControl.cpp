@@ -183,8 +183,10 @@ void MovementTouchControl::charge() {
         // A hit may be shaking the camera just now.
         const Ref<CameraAnimator> animator = camera.component<CameraAnimator>();
         cameraOriginalPosition = animator ? animator->restingPlace() : camera.localPosition();
+        cameraTrembles = !animator || animator->canShake;
     }
-    camera.setLocalPosition(cameraOriginalPosition + Random::onUnitSphere() * cameraShakeOnFingerUp(fingerUptime));
+    const float reach = cameraTrembles ? cameraShakeOnFingerUp(fingerUptime) : 0;
+    camera.setLocalPosition(cameraOriginalPosition + Random::onUnitSphere() * reach);
 
     float rate = 1;
     const Ref<DailyMissionController> missions = DailyMissionController::instance();

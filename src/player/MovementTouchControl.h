@@ -94,6 +94,7 @@ private:
     RoutineHandle startChargeLoopRoutine;
     bool calculateRelativeOffset = false;
     bool shakeNeedsPrep = true;
+    bool cameraTrembles = true;  // as the player likes it
     Vector2 adjustedInputVector;
     Vector3 cameraOriginalPosition;
     float playfieldCamDistAtViewportBottom = 0;

@@ -111,6 +111,18 @@ TEST_F(MovementTouchControlTest, TheCameraComesToRestAfterEveryCharge) {
     }
 }
 
+TEST_F(MovementTouchControlTest, NoChargeShakesTheCameraOfAPlayerWhoDoesNotLikeIt) {
+    for (const bool likesIt : {false, true}) {
+        preferences().setInt("CameraShakeEnabled", likesIt);
+        post("CameraShakePreferencesDidChangeNotification");
+        steering->touchDown();
+        scene.frames();
+        steering->touchUp();
+        fly(1.5);
+        EXPECT_EQ(game->mainCamera->object().localPosition() != shaker->restingPlace(), likesIt);
+    }
+}
+
 TEST_F(MovementTouchControlTest, AChargeLeavesTheCameraWhereANewWindowShapePutsIt) {
     steering->touchUp();
     fly(1.5);

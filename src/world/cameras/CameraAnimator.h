@@ -17,6 +17,7 @@ public:
     float playfieldHeight = 1;
     float proModeDistance = -5, narrowPhoneDistance = -6, widescreenDistance = -1.5f;  // along the view
     bool continuousUpdate = false;
+    bool canShake = true;  // the player may have switched it off
 
     void bootstrap();
     void bootstrapDidComplete();
@@ -36,7 +37,7 @@ private:
     void shake(float duration, float distance);
     Routine shaking(float duration, float distance);
 
-    bool isShaking = false, canShake = true, bootstrapped = false;
+    bool isShaking = false, bootstrapped = false;
     Vector3 startingPosition, cacheStartingPosition, offsetVector;
     Ref<Camera> cam;
     float lastFOV = 0;
