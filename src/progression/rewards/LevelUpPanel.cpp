@@ -27,8 +27,9 @@ COMPONENT(LevelUpPanel) {
 
 void LevelUpPanel::panelWillMoveIn() {
     isShowing_ = true;
-    for (const char* sameNews : {"LevelUpLozenge", "LevelProgressBanner"})
-        GameController::instance()->interfacePanels->withdrawPanelWithName(sameNews);
+    // Two of them tell the same news, and the ball's best time, which comes back with the score, would lie half behind.
+    for (const char* panel : {"LevelUpLozenge", "LevelProgressBanner", "BallModeHighScorePanel"})
+        GameController::instance()->interfacePanels->withdrawPanelWithName(panel);
     characterID = GameController::instance()->currentCharacterKey;
     character = SpecialCharacterController::instance()->getCharacterInfo(characterID);
     if (!character) return;

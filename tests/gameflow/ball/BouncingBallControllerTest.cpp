@@ -57,6 +57,19 @@ TEST_F(BouncingBallControllerTest, TheScoreMachineDoesNotCoverTheBestScore) {
     Screen::resize(1280, 720, false);
 }
 
+TEST_F(BouncingBallControllerTest, ANewLevelDoesNotHideHalfOfTheBestScore) {
+    takeOffWithTheBall(960, 720);
+    game->continuesAvailable = 0;
+    EconomyController::incrementCurrentScore(300);  // enough for the first level
+    scene->seconds(3);
+    crash();
+    ASSERT_TRUE(shows("EndOfGame LevelUpPanel"));
+    EXPECT_FALSE(shows("BallModeHighScorePanel"));
+    tap("EndOfGame LevelUpPanel/Row/Continue", 6);
+    EXPECT_TRUE(shows("BallModeHighScorePanel"));
+    Screen::resize(1280, 720, false);
+}
+
 TEST_F(BouncingBallControllerTest, TheBestScoreLastsAndIsExplainedAfterEachFlight) {
     takeOffWithTheBall();
     EconomyController::incrementWallet(500);
