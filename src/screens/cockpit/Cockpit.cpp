@@ -91,10 +91,10 @@ void Cockpit::comeOrGo() {
         game->player->guns->showInCockpit();
     }
     post("CockpitCameOrWentNotification");
-    if (!game->playerIsActive) return;
     if (*visible)
-        game->hidePanelWithName("QuestProgressBanner");
-    else if (game->progressBarEnabled && !game->interfacePanels->panelIsShowing("BossHealthBanner"))
+        game->hidePanelWithName("QuestProgressBanner");  // also before a flight is continued
+    else if (game->playerIsActive && game->progressBarEnabled &&
+             !game->interfacePanels->panelIsShowing("BossHealthBanner"))
         game->showPanelWithName("QuestProgressBanner");
 }
 

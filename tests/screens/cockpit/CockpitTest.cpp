@@ -154,6 +154,22 @@ TEST_F(InTheCockpit, ItLeavesWithAWideWindowAndComesBackInTheMiddleOfAFlight) {
     }
 }
 
+TEST_F(InTheCockpit, ComesBackDuringAnOfferToContinueWithoutASecondBar) {
+    launch();
+    chooseItAndStartAnew();
+    Screen::resize(720, 1280, false);
+    scene->seconds(1);
+    takeOff();
+    EconomyController::incrementWallet(1000);
+    EconomyController::setCurrentScore(100);
+    crash();
+    Screen::resize(1280, 720, false);
+    scene->seconds(1);
+    tap("ContinueBannerCoins/Banner/Button");
+    EXPECT_TRUE(game->playerIsActive && *Cockpit::visible);
+    EXPECT_FALSE(shows("QuestProgressBanner"));
+}
+
 TEST_F(InTheCockpit, LessonsAreAFlightLikeAnyOther) {
     launch();
     chooseItAndStartAnew();
