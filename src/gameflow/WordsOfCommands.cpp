@@ -16,9 +16,9 @@ namespace game {
 namespace {
 
 /// What the words behind a command are, in their order: names of a kind that `UnknownNames.cpp` checks, what
-/// `kPlainWords` can tell, one of the words between "|", or anything ("-"). A line may end before a kind with a "?",
-/// and
-/// "..." holds for all that follow. The first row that fits a line counts; "*" is any beginning of the first argument.
+/// `kPlainWords` can tell, one of the words between "|", or anything ("-"). A line may end before a kind with a
+/// "?", and "..." holds for all that follow. The first row that fits a line counts; "*" is any beginning of the
+/// first argument.
 constexpr struct {
     std::string_view command, argument, words;
 } kCommands[] = {
@@ -48,8 +48,7 @@ constexpr struct {
     {"dailymission", "", "-, pilot, landscape, quest, -, ?modifier"},
     {"defineachievement", "",
      "text, text, medal, achievement type, thing to count, whole numbers, yes or no, yes or no, yes or no, yes or no, "
-     "yes or no, -, "
-     "-, difficulty, yes or no"},
+     "yes or no, -, -, difficulty, yes or no"},
     {"defineachievementlevel", "", "achievement, yes or no, ?-"},
     {"merchadinfo", "", "-, -, -, -, picture of merchandise"},
     {"setscoresegmenttiers", "",
