@@ -44,7 +44,9 @@ public:
     void setRotation(const Quaternion& rotation);
     void setEulerAngles(const Vector3& degrees) { setRotation(Quaternion::euler(degrees)); }
     /// Turns about the object's own axes: z, then x, then y.
-    void rotate(const Vector3& degrees) { setLocalRotation(local_.rotation * Quaternion::euler(degrees)); }
+    void rotate(const Vector3& degrees) { turnBy(Quaternion::euler(degrees)); }
+    /// However often: each product of rotations changes its length a little, and with it the size of what it turns.
+    void turnBy(const Quaternion& step) { setLocalRotation((local_.rotation * step).normalized()); }
     void lookAt(const Vector3& point, const Vector3& up = Vector3::up);
 
     Vector3 forward() const { return rotation() * Vector3::forward; }

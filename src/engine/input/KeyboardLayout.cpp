@@ -31,6 +31,7 @@ int KeyboardLayout::placeOfLetter(int letter) const {
 Key KeyboardLayout::keyAt(int place) const {
     if (place >= SDL_SCANCODE_LCTRL && place <= SDL_SCANCODE_RGUI)
         return Key(int(Key::LeftControl) + place - SDL_SCANCODE_LCTRL);
+    if (place == SDL_SCANCODE_AC_BACK) return Key::Escape;  // of a remote
     if (place < kFirstPlace || place > kLastPlace) return Key::None;
     if (const int letter = letterAt(place); letter >= 0) return Key(int(Key::A) + letter);
     // Where a letter has moved away, the key that came there takes the place that it left.

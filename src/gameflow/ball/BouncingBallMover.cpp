@@ -13,7 +13,6 @@
 #include "gameflow/GameController.h"
 #include "gameflow/ball/BouncingBallController.h"
 #include "gameflow/daily/ObjectiveController.h"
-#include "world/effects/ForWeeks.h"
 #include "world/sound/SoundController.h"
 
 namespace game {
@@ -77,7 +76,7 @@ void BouncingBallMover::setPaused(bool paused) {
 }
 
 void BouncingBallMover::update() {
-    if (!myRigidbody2D->kinematic) turnFurther(*imageTransform, Quaternion::euler(0, 0, angularVelocity * Time::delta));
+    if (!myRigidbody2D->kinematic) imageTransform->rotate({0, 0, angularVelocity * Time::delta});
 }
 
 void BouncingBallMover::contactBegan2D(Collider2D& other) {

@@ -6,7 +6,7 @@ namespace game {
 /// Spins a bullet's model about its way, a quarter turn each frame.
 class BulletSpin : public Component {
 public:
-    void update() override;
+    void update() override { object().rotate({0, 0, 90}); }
 };
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "progression/rewards/CoinSpinner.h"
 
 #include "gameflow/GameController.h"
-#include "world/effects/ForWeeks.h"
 
 namespace game {
 
@@ -13,7 +12,7 @@ COMPONENT(CoinSpinner) {
 void CoinSpinner::update() {
     const Ref<GameController> game = GameController::instance();
     const float away = game && game->playerTarget ? distance(object().position(), game->playerTarget->position()) : 0;
-    turnFurther(object(), Quaternion::euler(0, distanceVsSpeed.at(away) * speed * Time::delta, 0));
+    object().rotate({0, distanceVsSpeed.at(away) * speed * Time::delta, 0});
 }
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "gameflow/GameController.h"
 #include "screens/carousel/CharacterSelectionController.h"
-#include "world/effects/ForWeeks.h"
 
 namespace game {
 
@@ -16,8 +15,7 @@ COMPONENT(CharacterHeadSpinner) {
 
 void CharacterHeadSpinner::update() {
     const Ref<GameController> game = GameController::instance();
-    if (enableSecondaryMovement && !(game && game->gameIsPaused))
-        turnFurther(object(), Quaternion::euler(axis * (speed * Time::delta)));
+    if (enableSecondaryMovement && !(game && game->gameIsPaused)) object().rotate(axis * (speed * Time::delta));
 }
 
 void CharacterHeadSpinner::activateSecondaryMovement(bool active) {

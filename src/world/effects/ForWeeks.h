@@ -3,7 +3,6 @@
 #include <numbers>
 
 #include "engine/core/Curve.h"
-#include "engine/core/SceneObject.h"
 #include "toolkit/geometry/numbers/SinCosLUT.h"
 
 namespace game {
@@ -25,11 +24,6 @@ inline float further(const engine::Curve& curve, float time, float step) {
     if (curve.after == engine::Curve::Wrap::hold || curve.empty()) return time;
     const float last = curve.keys().back().time, round = 2 * (last - curve.keys().front().time);
     return round > 0 && time > last + round ? last + std::fmod(time - last, round) : time;
-}
-
-/// About its own axes. Each product of rotations changes its length a little, and with it the size of what it turns.
-inline void turnFurther(engine::SceneObject& object, const engine::Quaternion& step) {
-    object.setLocalRotation((object.localRotation() * step).normalized());
 }
 
 }  // namespace game

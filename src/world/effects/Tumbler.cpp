@@ -1,7 +1,5 @@
 #include "world/effects/Tumbler.h"
 
-#include "world/effects/ForWeeks.h"
-
 namespace game {
 
 COMPONENT(Tumbler) {
@@ -9,6 +7,6 @@ COMPONENT(Tumbler) {
     FIELD(rotateVector);
 }
 
-void Tumbler::update() { turnFurther(object(), Quaternion::aroundAxis(speed * Time::delta, rotateVector)); }
+void Tumbler::update() { object().turnBy(Quaternion::aroundAxis(speed * Time::delta, rotateVector)); }
 
 }  // namespace game

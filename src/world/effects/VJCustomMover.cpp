@@ -27,7 +27,7 @@ void VJCustomMover::update() {
         const Curve& angle = angleOverTime[std::size_t(angleOverTimeToUse)];
         const float rotation = angle(lerpValue);
         lerpValue = further(angle, lerpValue, Time::delta);
-        turnFurther(self, Quaternion::aroundAxis(rotation * time, axisToUse));
+        self.turnBy(Quaternion::aroundAxis(rotation * time, axisToUse));
     }
     self.setPosition(self.position() + self.forward() * (speed * time));
 }

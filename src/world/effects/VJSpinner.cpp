@@ -2,7 +2,6 @@
 
 #include "engine/core/Random.h"
 #include "gameflow/GameController.h"
-#include "world/effects/ForWeeks.h"
 
 namespace game {
 
@@ -32,7 +31,7 @@ void VJSpinner::update() {
 void VJSpinner::turn(float degrees) {
     const Quaternion step = Quaternion::aroundAxis(degrees, axis);
     if (spaceSelf)
-        turnFurther(object(), step);
+        object().turnBy(step);
     else
         object().setRotation((step * object().rotation()).normalized());
 }

@@ -48,6 +48,7 @@ TEST(KeyboardLayout, NoTwoKeysCountAsOneAndEachShowsItsSign) {
         EXPECT_EQ(layout.signOf(row.key), row.sign);
     }
     EXPECT_EQ(typing(std::u16string(45, u'\0')).signOf(Key::Semicolon), "Semicolon");
+    EXPECT_EQ(KeyboardLayout().keyAt(SDL_SCANCODE_AC_BACK), Key::Escape) << "the way back on a remote";
 }
 
 }  // namespace
