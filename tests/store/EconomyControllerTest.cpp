@@ -92,7 +92,7 @@ TEST_F(EconomyControllerTest, ThePlayerIsToldWhenNothingCanBeSaved) {
     std::filesystem::remove_all(folder.path);
     Economy::save();
     scene->expectError("core.dmp");
-    scene->expectError("no space left");
+    scene->expectError("its folder is closed");
     ZDebug::SetLogLevel(LogLevel::None);
     std::filesystem::create_directory(folder.path);
     Economy::incrementWallet(5);
