@@ -188,7 +188,8 @@ void ControllerSupportManager::noticeFamily() {
     LastInputType = family;
     if (family != InputType::MouseOrTouch) LastNonMouseInputType = family;
     const std::uint64_t tick = PlayerActions->lastInputTick();
-    if (std::exchange(prevInputTick, tick) < tick || !Input::touches().empty()) AttractMode::Stop();
+    const bool escapes = Input::key(Key::Escape).wasPressed;  // it is none of the player's actions
+    if (std::exchange(prevInputTick, tick) < tick || escapes || !Input::touches().empty()) AttractMode::Stop();
 }
 
 }  // namespace game

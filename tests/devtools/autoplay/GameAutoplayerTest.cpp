@@ -76,10 +76,12 @@ TEST_F(GameAutoplayerTest, AtAnExhibitionItHandsTheFlightToAFingerWithoutItsShie
     EXPECT_FALSE(game->player->unbreakable);
 
     Input::feed(Touched{1, TouchPhase::ended, {640, 200}});
-    scene->seconds(10.3);
-    EXPECT_TRUE(AttractMode::started());
-    press(Key::LeftArrow, 1);
-    EXPECT_FALSE(plays()) << "a start that was about to come is called off";
+    for (const Key key : {Key::LeftArrow, Key::Escape}) {
+        scene->seconds(10.3);
+        EXPECT_TRUE(AttractMode::started());
+        press(key, 1);
+        EXPECT_FALSE(plays()) << "a start that was about to come is called off";
+    }
 }
 
 TEST_F(GameAutoplayerTest, AtAnExhibitionItNeverPressesTheGear) {
