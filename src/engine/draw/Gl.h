@@ -10,8 +10,10 @@
 namespace engine {
 
 // The order of bytes in which most drivers keep colours. In any other one they change each pixel on its way, and those
-// without a graphics card leave their quick paths. So they do with GL_RGBA8: for plain GL_RGBA they take this order.
+// without a graphics card leave their quick paths.
 inline constexpr GLenum kPixelOrder = GL_BGRA, kPixelType = GL_UNSIGNED_INT_8_8_8_8_REV;
+/// Eight bits a channel. Said so plainly, a driver without a card takes the other order; it has eight bits in any case.
+inline GLint pixelFormat() { return GraphicsContext::processorDraws() ? GL_RGBA : GL_RGBA8; }
 
 /// A thing in the driver's memory, made when it is first wanted and again in each new context.
 template <auto& make, auto& free>

@@ -62,6 +62,7 @@ void GraphicsContext::openWithoutDisplay() {
 
 void GraphicsContext::opened() {
     number_ = ++opened_;
+    processorDraws_ = deviceName().find("llvmpipe") != std::string::npos;
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
 }

@@ -18,12 +18,15 @@ public:
     static bool exists() { return number_ != 0; }
     /// What draws, in the words of its driver.
     static std::string deviceName();
+    /// There is no card, so whatever takes long costs smooth motion.
+    static bool processorDraws() { return processorDraws_; }
     static int mostSamples();
 
 private:
     static void opened();
 
     static inline unsigned number_ = 0, opened_ = 0;
+    static inline bool processorDraws_ = false;
 };
 
 }  // namespace engine

@@ -45,7 +45,7 @@ void RenderTarget::build() {
     glBindTexture(GL_TEXTURE_2D, texture_);
     // Said first, else the driver makes room for smaller copies of it.
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width_, height_, 0, kPixelOrder, kPixelType, nullptr);
+    glTexImage2D(GL_TEXTURE_2D, 0, pixelFormat(), width_, height_, 0, kPixelOrder, kPixelType, nullptr);
 
     drawn_.renew();
     glBindFramebuffer(GL_FRAMEBUFFER, drawn_);

@@ -41,8 +41,6 @@ int refreshRate() {
     return resolutionOf(mode).refreshRate;
 }
 
-bool processorDraws() { return Screen::graphicsDevice().find("llvmpipe") != std::string::npos; }
-
 void openWindow(const std::string& title) {
     // Task bars and window managers know the program by it.
     setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);
@@ -63,7 +61,7 @@ void openWindow(const std::string& title) {
                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     GraphicsContext::open(screen.window);
     // Where the processor draws, smooth edges would cost the smooth motion.
-    if (processorDraws()) screen.antialiasing = 0;
+    if (GraphicsContext::processorDraws()) screen.antialiasing = 0;
     Screen::setVerticalSync(screen.verticalSync);
 }
 
@@ -263,8 +261,8 @@ void Screen::present(RenderTarget& frame) {
     const Resolution window = windowPixels();
     frame.show(window.width, window.height);
     SDL_GL_SwapWindow(screen.window);
-    const double pace = FrameClock::pace(screen.targetFrameRate, refreshRate(), screen.verticalSync, processorDraws(),
-                                         SDL_GL_GetSwapInterval() != 0);
+    const double pace = FrameClock::pace(screen.targetFrameRate, refreshRate(), screen.verticalSync,
+                                         GraphicsContext::processorDraws(), SDL_GL_GetSwapInterval() != 0);
     std::this_thread::sleep_until(screen.clock.wait(std::chrono::steady_clock::now(), pace));
 }
 

@@ -85,7 +85,7 @@ void Texture::upload() const {
     if (width != sentWidth_ || height != sentHeight_) {
         // Said first, else the driver makes room for smaller copies of it.
         if (file_.empty()) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, kPixelOrder, kPixelType, nullptr);
+        glTexImage2D(GL_TEXTURE_2D, 0, pixelFormat(), width, height, 0, kPixelOrder, kPixelType, nullptr);
         sentWidth_ = width, sentHeight_ = height;
         changed_.assign(1, {0, height});
         isSolid_ = true;
