@@ -1,9 +1,6 @@
 #pragma once
 // Somebody who plays for hours, for benches: flies with the hands of a Pilot, spends, chooses, comes back each day.
-// JOBS=2 keeps to two processes instead of 8, SEED=2 flies other flights.
-#include <sys/wait.h>
-#include <unistd.h>
-
+// SEED=2 flies other flights.
 #include <bitset>
 #include <chrono>
 #include <cstdio>
@@ -14,6 +11,7 @@
 
 #include "Hangar.h"
 #include "Pilot.h"
+#include "Processes.h"
 #include "config/EnvironmentController.h"
 #include "enemies/EnemyInfoController.h"
 #include "enemies/waves/WaveRun.h"
@@ -420,37 +418,6 @@ inline void boot(World& world, bool isWide) {
     Screen::open(kind, isWide ? 1280 : 720, isWide ? 720 : 1280);
     startGame(world);
     for (int frame = 0; frame < 2 * kRate; ++frame) world.frame(1.0 / kRate);
-}
-
-/// Each in a process of its own, so that all begin alike.
-template <class Task>
-auto many(int count, Task task) {
-    using Result = decltype(task(1));
-    const char* wish = std::getenv("JOBS");
-    const std::size_t jobs = std::size_t(std::max(1, wish ? std::atoi(wish) : 8));
-    std::vector<Result> results;
-    std::deque<std::pair<pid_t, int>> running;
-    for (int seed = 1; seed <= count || !running.empty(); ++seed) {
-        if (seed <= count) {
-            int ends[2];
-            if (pipe(ends) != 0) std::exit(1);
-            const pid_t child = fork();
-            if (child == 0) {
-                const Result result = task(seed);
-                std::fflush(stdout);
-                _exit(write(ends[1], &result, sizeof result) == sizeof result ? 0 : 1);
-            }
-            close(ends[1]);
-            running.emplace_back(child, ends[0]);
-            if (running.size() < jobs) continue;
-        }
-        const auto [child, answer] = running.front();
-        running.pop_front();
-        if (Result result; read(answer, &result, sizeof result) == sizeof result) results.push_back(result);
-        close(answer);
-        waitpid(child, nullptr, 0);
-    }
-    return results;
 }
 
 }  // namespace game

@@ -3,16 +3,15 @@
 // 2027-03-01..2027-03-31; what a day's line could say after its date, with commas for tabs and plus signs between
 // rules, as goodguy_fox,city_terrain_table,daily_stroll,Parcels10,ShieldStartWith+BoostStingy; or an ordinary "flight".
 // Options: --beginner, --expert, --wide, --easy, --hard, --tries N, --details.
-// --pictures FOLDER SECOND flies once and draws the flight from then on, four times a second.
-#include <sys/wait.h>
-#include <unistd.h>
-
+// --pictures FOLDER SECOND flies once and draws the flight from then on, four times a second. JOBS=2 keeps to two
+// processes instead of 8.
 #include <cstdio>
 #include <cstdlib>
 #include <map>
 
 #include "Hangar.h"
 #include "Pilot.h"
+#include "Processes.h"
 #include "config/CommandDispatch.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -127,33 +126,9 @@ Result fly(World& world, const Options& options, const Mission& mission, unsigne
     return result;
 }
 
-/// Each try in a process of its own, so that they all begin alike.
 std::vector<Result> flyAll(World& world, const Options& options, const Mission& mission) {
     if (!options.pictures.empty()) return {fly(world, options, mission, 1)};
-    std::vector<Result> results;
-    std::vector<std::pair<pid_t, int>> running;
-    const auto await = [&] {
-        const auto [child, answers] = running.front();
-        running.erase(running.begin());
-        if (Result result; read(answers, &result, sizeof result) == sizeof result) results.push_back(result);
-        close(answers);
-        waitpid(child, nullptr, 0);
-    };
-    constexpr std::size_t kAtOnce = 4;
-    for (int seed = 1; seed <= options.tries; ++seed) {
-        int ends[2];
-        if (pipe(ends) != 0) std::exit(1);
-        const pid_t child = fork();
-        if (child == 0) {
-            const Result result = fly(world, options, mission, unsigned(seed));
-            _exit(write(ends[1], &result, sizeof result) == sizeof result ? 0 : 1);
-        }
-        close(ends[1]);
-        running.emplace_back(child, ends[0]);
-        if (running.size() == kAtOnce) await();
-    }
-    while (!running.empty()) await();
-    return results;
+    return many(options.tries, [&](int seed) { return fly(world, options, mission, unsigned(seed)); });
 }
 
 void tell(const std::string& what, std::vector<Result> results, bool details) {
