@@ -1,7 +1,6 @@
 #include "devtools/checks/FlashCounter.h"
 
 #include <algorithm>
-#include <bit>
 #include <cmath>
 
 #include "engine/draw/Picture.h"
@@ -9,8 +8,6 @@
 namespace game {
 
 namespace {
-
-constexpr std::uint64_t kLastSecond = (std::uint64_t(1) << 60) - 1;
 
 /// How much light each value of a channel gives.
 const std::array<float, 256>& light() {
@@ -43,8 +40,8 @@ FlashCounter::Reading FlashCounter::look(const engine::Picture& picture) {
         noteChanges(signal, picture);
         for (Field& field : signal.fields) {
             noteChanges(signal, field);
-            const int flashes = std::popcount(field.changes) / 2;
-            if (flashes > worst.flashes) worst = {flashes, &signal == &signals_[1]};
+            const int count = flashes(field);
+            if (count > worst.flashes) worst = {count, &signal == &signals_[1]};
         }
     }
     return worst;
@@ -89,7 +86,7 @@ void FlashCounter::noteChanges(Signal& signal, const engine::Picture& picture) c
             Cell& cell = row[int(float(x) / cellSize_)];
             for (const int way : {0, 1}) {
                 int& age = spot.age[std::size_t(way)];
-                age = direction == (way ? 1 : -1) ? 0 : std::min(age + 1, kTogether);
+                age = direction == (way ? 1 : -1) ? 0 : std::min(age + 1, kRate);
                 if (age < kTogether) ++cell[std::size_t(way)][std::size_t(age)];
             }
         }
@@ -97,7 +94,7 @@ void FlashCounter::noteChanges(Signal& signal, const engine::Picture& picture) c
 }
 
 void FlashCounter::noteChanges(const Signal& signal, Field& field) const {
-    field.changes = field.changes << 1 & kLastSecond;
+    field.changes <<= 1, field.returns <<= 1;
     int less = 0, more = 0;  // spots
     const int youngest = std::min(++field.age, kTogether);
     for (int y = field.bottom; y < field.bottom + kFieldHeight; ++y)
@@ -110,8 +107,36 @@ void FlashCounter::noteChanges(const Signal& signal, Field& field) const {
     const int direction = more > less ? 1 : -1;
     if (direction == field.direction || float(std::max(less, more)) < quarter) return;
     if (3 * std::max(less, more) < 4 * std::min(less, more)) return;  // something moves there
-    field.direction = direction, field.age = 0;
     field.changes |= 1;
+    field.returns |= float(spotsThatReturned(signal, field, direction)) >= quarter;
+    field.direction = direction, field.age = 0;
+}
+
+int FlashCounter::spotsThatReturned(const Signal& signal, const Field& field, int direction) const {
+    const auto pixel = [this](int cells) { return int(std::ceil(float(cells) * cellSize_)); };
+    const int right = std::min(pixel(field.left + kFieldWidth), width_);
+    const int top = std::min(pixel(field.bottom + kFieldHeight), height_);
+    const int youngest = std::min(field.age, kTogether);
+    int count = 0;
+    for (int y = pixel(field.bottom); y < top; ++y)
+        for (int x = pixel(field.left); x < right; ++x) {
+            const Spot& spot = signal.spots[std::size_t(y * width_ + x)];
+            const int age = spot.age[direction > 0], before = spot.age[direction < 0];
+            count += age < youngest && age < before && before < kRate;
+        }
+    return count;
+}
+
+int FlashCounter::flashes(const Field& field) {
+    int count = 0;
+    bool hasBegun = false;
+    for (int age = kRate - 1; age >= 0; --age) {
+        if (!(field.changes >> age & 1)) continue;
+        const bool ends = hasBegun && (field.returns >> age & 1);
+        count += ends;
+        hasBegun = !ends;
+    }
+    return count;
 }
 
 }  // namespace game

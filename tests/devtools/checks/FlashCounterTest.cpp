@@ -45,6 +45,21 @@ TEST(FlashCounter, CountsWhatIsLargeAndStrongEnough) {
     }
 }
 
+TEST(FlashCounter, WhatMovesOnIsNoFlash) {
+    FlashCounter counter;
+    int most = 0;
+    for (int frame = 0; frame < 50; ++frame) {
+        // Like a caterpillar: its head goes first, then its tail follows. Each step is a quarter of what one sees
+        // sharply.
+        const int tail = (frame + 10) / 20 * 8, head = 16 + frame / 20 * 8;
+        engine::Picture picture(128, 96, engine::Pixel(0, 0, 0));
+        for (int y = tail; y < head; ++y)
+            for (int x = 0; x < 128; ++x) picture.at(x, y) = engine::Pixel(255, 255, 255);
+        most = std::max(most, counter.look(picture).flashes);
+    }
+    EXPECT_EQ(most, 0);
+}
+
 TEST(FlashCounter, ForgetsAfterASecond) {
     FlashCounter counter;
     int most = 0;
