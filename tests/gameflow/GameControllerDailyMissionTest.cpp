@@ -6,6 +6,7 @@
 #include "gameflow/daily/MissionFlight.h"
 #include "gameflow/daily/Objective.h"
 #include "gameflow/daily/ObjectiveController.h"
+#include "player/Health.h"
 #include "player/battery/GunBattery.h"
 #include "player/bullets/BulletPlayerLaserBeam.h"
 #include "player/wingmen/Wingman.h"

@@ -2,6 +2,7 @@
 
 #include <csignal>
 
+#include "player/Health.h"
 #include "ui/WholeGame.h"
 #include "world/terrain/TerrainMachine.h"
 

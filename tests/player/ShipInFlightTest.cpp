@@ -6,6 +6,7 @@
 #include "engine/draw/models/MeshRenderer.h"
 #include "foundation/NotificationServer.h"
 #include "player/EnableLogoForPilot.h"
+#include "player/MovementTouchControl.h"
 #include "player/NearMissTrigger.h"
 #include "player/pickups/PowerupCoin.h"
 #include "player/pickups/PowerupController.h"

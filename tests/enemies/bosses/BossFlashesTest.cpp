@@ -4,6 +4,7 @@
 #include "enemies/EnemyInfoController.h"
 #include "engine/draw/Drawing.h"
 #include "gameflow/playlist/MissionDefinition.h"
+#include "gameflow/playlist/PlaylistController.h"
 #include "ui/WholeGame.h"
 
 namespace game {
