@@ -62,7 +62,8 @@ bool OfferController::choose(const Offers& offers, bool byChance) {
 void OfferController::checkForWinAPrize() {
     const auto isPrize = [](const Ref<OfferPanel>& offer) { return offer->type().is(TypeOf<WinPrizeOffer>::info); };
     if (offersToShow.size() > 2 || std::ranges::any_of(offersToShow, isPrize)) return;
-    std::ranges::copy_if(allOffers, std::back_inserter(offersToShow), isPrize);
+    std::ranges::copy_if(allOffers, std::back_inserter(offersToShow),
+                         [&](const Ref<OfferPanel>& offer) { return isPrize(offer) && offer->isPossible(); });
 }
 
 void OfferController::showOffers(MenuController& menus) {

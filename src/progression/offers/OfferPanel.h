@@ -25,7 +25,7 @@ public:
     OfferPanelShowState panelShowState() const { return currentState; }
     /// When this offer is chosen, no other is shown.
     virtual bool mustBeAlone() const { return true; }
-    /// What cannot work on this device is not drawn by chance either.
+    /// What cannot work on this device, or has nothing left for this player, is not drawn by chance either.
     virtual bool isPossible() const { return true; }
     virtual void offerWasShown() {}
     virtual void offerButtonWasPressed() {}

@@ -3,6 +3,7 @@
 #include "engine/core/Text.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "progression/pilots/SpecialCharacterController.h"
 #include "screens/gameover/CharacterPurchasePanel.h"
 #include "store/EconomyController.h"
 #include "ui/panels/PanelMover.h"
@@ -11,11 +12,12 @@ namespace game {
 
 COMPONENT(TryCharacterOffer) { BASE(OfferPanel); }
 
-/// Its panel may refuse to come without a network. A demonstration leaves the visitor his pilot.
+/// Its panel may refuse to come without a network, or with nobody to try. A demonstration leaves the visitor his pilot.
 bool TryCharacterOffer::isPossible() const {
     const Ref<CharacterPurchasePanel> panel = object().component<CharacterPurchasePanel>();
     const Ref<GameController> game = GameController::instance();
-    return panel && !game->isDemoBuild() && (!panel->needsInternet || game->internetIsAvailable);
+    return panel && !game->isDemoBuild() && (!panel->needsInternet || game->internetIsAvailable) &&
+           !SpecialCharacterController::instance()->unlockedAllPrizeMachineCharacters();
 }
 
 OfferPanelShowState TryCharacterOffer::decide() {

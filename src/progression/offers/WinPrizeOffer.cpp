@@ -10,8 +10,12 @@ namespace game {
 
 COMPONENT(WinPrizeOffer) { BASE(OfferPanel); }
 
+bool WinPrizeOffer::isPossible() const {
+    return !SpecialCharacterController::instance()->unlockedAllPrizeMachineCharacters();
+}
+
 OfferPanelShowState WinPrizeOffer::decide() {
-    if (SpecialCharacterController::instance()->unlockedAllPrizeMachineCharacters()) return doNotShow;
+    if (!isPossible()) return doNotShow;
     const int coins =
         std::max(EconomyController::playerWallet(), EconomyController::instance()->soonToBeGiftWalletAmount);
     // The machine sells at its price; to be urged there takes a coin more.

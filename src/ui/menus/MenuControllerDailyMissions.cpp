@@ -4,6 +4,7 @@
 #include "gameflow/GameController.h"
 #include "player/MovementTouchControl.h"
 #include "player/PlayerController.h"
+#include "progression/pilots/SpecialCharacterController.h"
 #include "screens/daily/DailyMissionsPanel.h"
 #include "services/GameOnlineParameter.h"
 #include "services/adverts/AdNetworkController.h"
@@ -26,7 +27,9 @@ void MenuController::showDailyMissionCompleteScreen() {
         showPanelWithName("DailyMissionsDoubleRewardAD", 0.1f);
     else
         showPilotOfTheMission();
-    if (EconomyController::playerGoldenTickets() >= EnvironmentController::intForKey("priceToUseTicketMachine"))
+    const bool canPay =
+        EconomyController::playerGoldenTickets() >= EnvironmentController::intForKey("priceToUseTicketMachine");
+    if (canPay && !SpecialCharacterController::instance()->unlockedAllGoldPrizeMachineCharacters())
         showPanelWithName("DailyMissionsWinPrizeBanner", 0.1f);
     ZoomlyWelkinAnalyticsController::logEventPamba("PAMBA_DAILY_MISSION_COMPLETE ");
 }

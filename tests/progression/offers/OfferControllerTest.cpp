@@ -4,6 +4,7 @@
 
 #include "config/EnvironmentController.h"
 #include "gameflow/DifficultyController.h"
+#include "progression/pilots/SpecialCharacterController.h"
 #include "store/CloudTime.h"
 #include "store/TimeText.h"
 #include "ui/WholeGame.h"
@@ -185,6 +186,33 @@ TEST_F(OffersAfterAFlight, APilotIsTriedWithoutANetwork) {
     EXPECT_FALSE(EconomyController::itemIsUnlocked(game->player->currentCharacterID));
     flyToTheOffers();
     EXPECT_TRUE(shows("GameOverBuyTheTry_2") || shows("GameOverBuyTheTry_1"));
+}
+
+TEST_F(OffersAfterAFlight, NobodyIsOfferedPilotsWhomHeHas) {
+    launch();
+    EconomyController::incrementGoldenTickets(100, "test", true);
+    const auto isOfferedGold = [this] {
+        game->menuController->showDailyMissionCompleteScreen();
+        scene->seconds(1);
+        const bool isShown = shows("DailyMissionsWinPrizeBanner");
+        game->moveOutAllPanels();
+        scene->seconds(1);
+        return isShown;
+    };
+    const std::string last = "goodguy_moon";
+    const auto win = [](const std::string& pilot) {
+        for (const char* form : {"", "_gold"}) EconomyController::unlockItem(pilot + form);
+    };
+    for (const auto& pilot : SpecialCharacterController::instance()->orderedCharacters)
+        if (pilot->characterID != last) win(pilot->characterID);
+    const auto isOfferedPrize = [] {  // as after each free gift
+        OfferController::instance()->offersToShow.clear();
+        OfferController::instance()->checkForWinAPrize();
+        return OfferController::instance()->hasOffersToShow();
+    };
+    EXPECT_TRUE(isOfferedGold() && isOfferedPrize() && offer("GameOverTryCharacter")->isPossible());
+    win(last);
+    EXPECT_FALSE(isOfferedGold() || isOfferedPrize() || offer("GameOverTryCharacter")->isPossible());
 }
 
 TEST_F(OffersAfterAFlight, ThoseThatLeadIntoTheOptionsHaveAWayBack) {
