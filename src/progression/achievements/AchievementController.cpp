@@ -145,6 +145,9 @@ void AchievementController::HandleAchievementNotification(const Value& reached) 
 }
 
 void AchievementController::ShowNextAchievement() {
+    // A screen that was cleared has sent the last one away before it was seen: it gets another turn.
+    if (const auto missed = std::exchange(*AchievementDisplay::achievementToShow, std::nullopt))
+        queuedAchievementDisplays.push_front(*missed);
     if (queuedAchievementDisplays.empty()) return;
     const AchievementDisplayData next = queuedAchievementDisplays.front();
     queuedAchievementDisplays.pop_front();
@@ -157,11 +160,7 @@ void AchievementController::ShowNextAchievement() {
 
 void AchievementController::endBanner() {
     GameController::instance()->hidePanelWithName("AchievementUnlockedBanner");
-    // A screen that was cleared in the very frame has kept the banner from coming: it gets another turn.
-    if (const auto missed = std::exchange(*AchievementDisplay::achievementToShow, std::nullopt)) {
-        queuedAchievementDisplays.push_front(*missed);
-        ShowNextAchievement();
-    }
+    if (*AchievementDisplay::achievementToShow) ShowNextAchievement();  // it has not even begun to come
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
+#include "screens/records/AchievementsPanel.h"
 
 namespace game {
 
@@ -11,6 +12,7 @@ COMPONENT(AchievementDisplay) {
     FIELD(starParents);
     FIELD(unlockedStars);
     MESSAGE(panelWillMoveIn);
+    MESSAGE(panelDidMoveIn);
     MESSAGE(panelDidMoveOut);
 }
 
@@ -18,6 +20,7 @@ void AchievementDisplay::panelWillMoveIn() {
     const auto reached = std::exchange(*achievementToShow, std::nullopt);
     if (!reached) return ZDebug::LogError("No achievement data to show!");
     isShowing = true;
+    unseen_ = reached;
     ZDebug::Log("showing reward for group: ", reached->group->id);
     nameText->text = reached->group->LocalizedName(reached->level);
     if (icon) icon->picture = reached->group->icon;
@@ -33,6 +36,8 @@ void AchievementDisplay::UpdateDots(int level, int count) {
 
 void AchievementDisplay::panelDidMoveOut() {
     isShowing = false;
+    if (unseen_ && !*AchievementsPanel::isShowing) achievementToShow = unseen_;
+    unseen_.reset();
     post("AchievementDisplayFinishedNotification");
 }
 

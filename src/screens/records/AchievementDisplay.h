@@ -20,8 +20,13 @@ public:
     static inline PerRun<bool> isShowing;
 
     void panelWillMoveIn();
+    void panelDidMoveIn() { unseen_.reset(); }
+    /// Gives back what was sent away on its way in.
     void panelDidMoveOut();
     void UpdateDots(int level, int count);
+
+private:
+    std::optional<AchievementDisplayData> unseen_;
 };
 
 }  // namespace game

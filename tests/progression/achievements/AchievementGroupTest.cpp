@@ -181,6 +181,17 @@ TEST_F(AchievementCounting, ABannerStaysItsTimeAlsoAfterOneThatWasSentAway) {
     EXPECT_LT(seen, 4);
 }
 
+TEST_F(AchievementCounting, ABannerThatNobodyHasSeenYetComesAgainWhenTheScreenChanges) {
+    launch();
+    group("mo_money").SetProgress(20);
+    for (int frame = 0; frame < 60 && !shows("AchievementUnlockedBanner"); ++frame) scene->frames();
+    scene->frames(3);
+    game->moveOutAllPanels();
+    scene->seconds(2);
+    EXPECT_TRUE(shows("AchievementUnlockedBanner"));
+    EXPECT_EQ(textOf("AchievementUnlockedBanner/Card/Name"), "Pocket money");
+}
+
 TEST_F(AchievementCounting, TheStoresServiceIsToldWhatItHasMissed) {
     launch({{"platform", "android"}});
     group("the_big_score").SetProgress(50);
