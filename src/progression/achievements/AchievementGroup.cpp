@@ -170,6 +170,12 @@ void AchievementGroup::unlock(int level) {
     post(ACHIEVEMENT_UNLOCKED_NOTIFICATION, Value::of(AchievementDisplayData{this, level}));
 }
 
+void AchievementGroup::fulfil() {
+    if (!counts(true)) return;
+    for (int level = currentLevel(); level <= levelCount(); ++level) unlock(level);
+    SaveProgress(true);
+}
+
 void AchievementGroup::GrantTicketForLevel(int level) {
     if (GotTicketForLevel(level))
         return ZDebug::LogError("[ACHIEVEMENTS] Tried to grant achievement reward for '", id, "' level ", level,

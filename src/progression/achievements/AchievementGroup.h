@@ -86,6 +86,8 @@ public:
     void IncrementProgress(int amount);
     void SetProgress(int progress, bool ignoreDifficulty = false);
     bool SetProgressIfHigher(int progress, bool ignoreDifficulty = false);
+    /// Reaches all levels: nothing is left that could count for them.
+    void fulfil();
     void GrantTicketForLevel(int level);
     void ResetToZero();
     void ResetCurrentLevelProgress();

@@ -1,4 +1,5 @@
 // What each kind of achievement listens to.
+#include <algorithm>
 #include <functional>
 
 #include "config/EnvironmentController.h"
@@ -31,6 +32,12 @@ std::vector<std::string> everyBoost() {
     return store ? store->allItemIDs() : std::vector<std::string>();
 }
 
+/// Then none can be rented, nor tried for the first time.
+bool ownsEveryBoost() {
+    const std::vector<std::string> boosts = everyBoost();
+    return !boosts.empty() && std::ranges::all_of(boosts, EconomyController::itemIsPermanentlyUnlocked);
+}
+
 std::vector<std::string> everyWingman() {
     return LootDropTableController::instance().allLootEntriesInChunkedTables(
         EnvironmentController::stringForKey("powerup wingcats loot table"));
@@ -42,6 +49,13 @@ int daysPlayedInARow() {
     if (!calendar) return 0;
     calendar->calculateCalendar();
     return calendar->daysInARow;
+}
+
+/// A mission that was won is not flown again.
+bool hasWonEveryMission() {
+    const DailyMissionController& missions = *DailyMissionController::instance();
+    return !missions.dailyMissionsByDate.empty() &&
+           missions.completedDailyMissionCount == int(missions.dailyMissionsByDate.size());
 }
 
 int monthsOfMissionsCleared() {
@@ -66,6 +80,11 @@ void AchievementGroup::subscribe() {
         return look;
     };
     const auto raiseTo = [this](int (*count)()) { return [this, count] { SetProgressIfHigher(count()); }; };
+    const auto fulfilOnce = [&](bool (*isOutOfReach)(), const char* change) {
+        server.addObserver(owner, change, follow([this, isOutOfReach] {
+                               if (isOutOfReach()) fulfil();
+                           }));
+    };
 
     if (singleGameScore)
         server.addObserver(owner, "FirstPlayerInputNotification", [this] {
@@ -79,6 +98,7 @@ void AchievementGroup::subscribe() {
         case CoinsCollected:
             return server.addObserver(owner, "CoinWasPickedUpNotification", addOne);
         case CoinsSpentOnBoosts:
+            fulfilOnce(ownsEveryBoost, "ItemWasUnlockedNotification");
             return server.addObserver(owner, "CoinsSpentOnBoostNotification", addAmount);
         case BallBounces:
             return server.addObserver(owner, "BallDidBounce", addOne);
@@ -88,6 +108,7 @@ void AchievementGroup::subscribe() {
             return server.addObserver(owner, "IncrementGoldenTicketAchievemnt",
                                       [this](const Value& tickets) { countTickets(tickets); });
         case ObjectiveGoalCollected:
+            fulfilOnce(hasWonEveryMission, "DailyMissionWasCompleted");
             if (scoreID == "escortseconds") return server.addObserver(owner, "EscortScoreDidIncrement", addOne);
             return server.addObserver(owner, "GotObjectiveCollectable", [this] { countGoal(); });
 
@@ -96,6 +117,7 @@ void AchievementGroup::subscribe() {
             return server.addObserver(owner, "EnemyWithIDDiedNotification", meet);
         case UpgradeScreenBoostsBought:
             takeOverCountedIDs(everyBoost);
+            fulfilOnce(ownsEveryBoost, "ItemWasUnlockedNotification");
             return server.addObserver(owner, "UsedBoostWithIDFromUpgradeScreen", meet);
         case SidekicksUsed:
             takeOverCountedIDs(everyWingman);

@@ -112,6 +112,7 @@ void BoostBannerController::getBoostWithCoins() {
     ZDebug::Log("BUY!");
     EconomyController::setPlayerFlagForKey(kHadFreeBoost, true);
     EconomyController::incrementWallet(-price);
+    post("CoinsSpentOnBoostNotification", price);
     SegmentController::setPlayerInSegment(PlayerSegment::boostRenterCoins);
     SegmentController::rentedBoostWithCoins();
     EconomyController::incrementBoostsPurchasedPerSession();

@@ -120,6 +120,17 @@ TEST_F(AchievementCounting, LevelsCarryOverAndAFlightsCountStartsAnew) {
     EXPECT_EQ(all().achievementGroups.size(), groups);
 }
 
+TEST_F(AchievementCounting, WhoeverHasWonAllMissionsCanGuardNoMoreChicks) {
+    launch();
+    DailyMissionController& missions = *DailyMissionController::instance();
+    missions.completedDailyMissionCount = int(missions.dailyMissionsByDate.size()) - 2;
+    for (const auto& day : {missions.dailyMissionsByDate.begin(), std::next(missions.dailyMissionsByDate.begin())}) {
+        EXPECT_FALSE(group("the_bodyguard_furious").LevelUnlocked(1));
+        day->second->Complete();
+    }
+    EXPECT_TRUE(group("the_bodyguard_furious").allLevelsComplete()) << "whatever the difficulty is now";
+}
+
 TEST_F(AchievementCounting, StoredRecordsAreReadKindlyAndMergedWithTheClouds) {
     launch();
     EconomyController::setPlayerStringForKey(

@@ -2,6 +2,7 @@
 
 #include "foundation/NotificationServer.h"
 #include "progression/achievements/AchievementController.h"
+#include "progression/pilots/SlotItemController.h"
 #include "ui/ByHand.h"
 
 namespace game {
@@ -68,6 +69,34 @@ TEST_P(ANewPlayersRewards, TheFirstFlightsBringAGiftAndAnAchievementThatIsPaid) 
     goBack("GoldenTicketShop/TicketShopBackButton");
     waitFor("FitoutMiddleButtons");
     EXPECT_FALSE(scene->world.shouldQuit || shows("PurpleBackdrop2"));
+}
+
+TEST_F(ClaimingAchievements, WhoeverOwnsAllBoostsForGoodIsARegularCustomerAlsoInASaveFromBefore) {
+    const std::string medal = "achievement_hey_boost_spender";
+    const auto isDone = [&] { return AchievementController::instance()->groupOfLevel(medal)->allLevelsComplete(); };
+    begin(Hand::finger);
+    EconomyController::setPlayerStringForKey("hasViewedAchievements", "true");
+    const std::vector<std::string> boosts = game->slotItemController->allItemIDs();
+    for (std::size_t i = 1; i < boosts.size(); ++i) {
+        EXPECT_FALSE(isDone()) << "with " << boosts[i] << " still to rent";
+        EconomyController::unlockItem(boosts[i]);
+    }
+    EXPECT_TRUE(isDone());
+
+    AchievementController::instance()->ResetAll();
+    EconomyController::setPlayerStringForKey(medal, R"({"progress1":60,"countedIDs":""})");
+    EconomyController::save();
+    launch({}, true);
+    std::string told;
+    for (int second = 0; second < 10; ++second, scene->seconds(1))
+        if (shows("AchievementUnlockedBanner")) told += textOf("AchievementUnlockedBanner/Card/Name") + " ";
+    EXPECT_NE(told.find("Regular customer"), std::string::npos) << told;
+    tap("FitoutBottomButtons/AchievementsButton", 12);
+    const int paid = tickets();
+    EXPECT_GE(paid, 6);
+    launch({}, true);
+    tap("FitoutBottomButtons/AchievementsButton", 5);
+    EXPECT_EQ(tickets(), paid);
 }
 
 TEST_F(ClaimingAchievements, MashingOrLeavingInTheMiddleNeitherLosesNorDoublesATicket) {

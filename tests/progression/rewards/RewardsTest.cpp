@@ -8,6 +8,7 @@
 #include "engine/interface/RawImage.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/playlist/PlaylistController.h"
+#include "progression/achievements/AchievementController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VerticalProgressionController.h"
 #include "progression/rewards/BonusCoinExploder.h"
@@ -414,6 +415,9 @@ TEST_F(RewardsTest, ABoostIsPaidOnceAndOnlyFromWhatTheWalletHolds) {
             game->menuController->object().find("Offers/GameOverBoost/Banner/Coins")->component<Button>()->click();
         scene->seconds(1);
         EXPECT_EQ(wallet(), coins >= price ? coins - price : coins);
+        const AchievementGroup& customer =
+            *AchievementController::instance()->groupOfLevel("achievement_hey_boost_spender");
+        EXPECT_EQ(customer.ProgressForLevel(customer.currentLevel()), coins - wallet());
         EXPECT_EQ(shows("ItemSelectFromBoostBackButton"), coins >= price);
     }
 }
