@@ -9,6 +9,7 @@
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
 #include "gameflow/GameController.h"
+#include "progression/pilots/VendingItemController.h"
 #include "progression/prizes/CoinReturnTapController.h"
 #include "progression/prizes/PrizeMachineChoice.h"
 #include "progression/prizes/PrizeMachineTapController.h"
@@ -222,6 +223,7 @@ void PrizeController::showSecretUnlock(const std::string& pilotId) {
 void PrizeController::showNewUnlock() {
     startExplosionParticles();
     post("NewCharacterShouldUnlockNotification");
+    if (*VendingItemController::lastUnlockWasDuplicate) payForDuplicate(1);  // he has them all
 }
 
 }  // namespace game

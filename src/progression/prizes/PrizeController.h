@@ -133,7 +133,7 @@ private:
     const char* owedKey() const { return isGoldenTicketMachine ? "prize_tickets_paid" : "prize_coins_paid"; }
     void giveBackLostPayment();
     void beginPlay();
-    void payForDuplicate();
+    void payForDuplicate(int plays);
     void showDuplicateReward(int amount);
 
     Vector3 clawTop(float x) const { return {x, clawMax.y, clawMax.z}; }

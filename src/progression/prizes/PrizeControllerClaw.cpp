@@ -130,7 +130,7 @@ void PrizeController::unlockStep4() {
         post("CharacterShouldUnlockNotification");
     }
     processingPurchase = false;
-    if (*VendingItemController::lastUnlockWasDuplicate) payForDuplicate();
+    if (*VendingItemController::lastUnlockWasDuplicate) payForDuplicate(playsAtOnce_);
 }
 
 }  // namespace game

@@ -156,10 +156,10 @@ void PrizeController::beginPlay() {
     pickAndUnlock();
 }
 
-void PrizeController::payForDuplicate() {
+void PrizeController::payForDuplicate(int plays) {
     const int amount =
-        playsAtOnce_ * EnvironmentController::intForKey(isGoldenTicketMachine ? "coin reward for gold duplicate"
-                                                                              : "ticket reward for normal duplicate");
+        plays * EnvironmentController::intForKey(isGoldenTicketMachine ? "coin reward for gold duplicate"
+                                                                       : "ticket reward for normal duplicate");
     if (isGoldenTicketMachine)
         EconomyController::promiseCoins(amount);
     else

@@ -250,11 +250,7 @@ void CharacterSelectionController::unlockSecretCharacterNotification(const std::
     GameController::instance()->showPanelWithName("SecretUnlockBanner", 0.3f);
 }
 
-void CharacterSelectionController::unlockNewCharacterNotification() {
-    const std::string id = SpecialCharacterController::instance()->chooseNewPrizeCharacter(unlockedItemCount());
-    if (!id.empty()) EconomyController::unlockItem(id);
-    show(id, false);
-}
+void CharacterSelectionController::unlockNewCharacterNotification() { unlockItem(PilotVariant::Normal, true); }
 
 void CharacterSelectionController::unlockAllNonSecret(const char* variantEnding) {
     for (const auto& pilot : SpecialCharacterController::instance()->orderedCharacters)

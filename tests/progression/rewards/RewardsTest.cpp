@@ -1,4 +1,5 @@
 // Rewards as a player meets them, in the real game.
+#include "config/EnvironmentController.h"
 #include "config/LootDropTableController.h"
 #include "enemies/EnemyController.h"
 #include "enemies/waves/EnemySpawnPoint.h"
@@ -401,6 +402,24 @@ TEST_F(RewardsTest, TheSeventhDayBringsANewPilot) {
     closeAndStartAgain();
     EXPECT_EQ(SpecialCharacterController::instance()->totalNormalCharactersUnlocked(), pilots + 1);
     EXPECT_EQ(wallet(), 0);
+    EXPECT_EQ(EconomyController::playerGoldenTickets(), 0);
+}
+
+TEST_F(RewardsTest, TheSeventhDayPaysTicketsToWhoeverHasAllPilots) {
+    launch();
+    for (const auto& pilot : SpecialCharacterController::instance()->orderedCharacters)
+        EconomyController::unlockItem(pilot->characterID);
+    const std::string tickets = EnvironmentController::stringForKey("ticket reward for normal duplicate");
+    EconomyController::removeKey("last daily reward time");
+    EconomyController::setPlayerIntForKey("dailyRewardsUnlocked", 7);
+    game->menuController->object().send("claimDailyReward");
+    waitFor("FreeTicketMoney");
+    EXPECT_EQ(textOf("FreeTicketMoney/Gift/Text"), tickets);
+    scene->seconds(3);
+    EXPECT_EQ(textOf("TicketsPanel/Tickets/Text"), tickets);
+    EXPECT_FALSE(shows("FreeTicketMoney"));
+    closeAndStartAgain();
+    EXPECT_EQ(std::to_string(EconomyController::playerGoldenTickets()), tickets);
 }
 
 TEST_F(RewardsTest, ABoostIsPaidOnceAndOnlyFromWhatTheWalletHolds) {
