@@ -427,7 +427,7 @@ void GameController::decrementTryCharacter() {
     const bool counts = std::exchange(*trialFlightIsOver, false);
     const std::string onTrial = pilotOnTrial();
     if (onTrial.empty() || lowered(onTrial) == "none") return;
-    if (onTrial != chosenPilot())
+    if (onTrial != chosenPilot() || EconomyController::itemIsUnlocked(onTrial))
         EconomyController::setPlayerStringForKey("currentTryCharacterKey", "none");
     else if (counts && EconomyController::incrementPlayerIntForKey("tryCharacterCountdown", -1) < 0)
         resetTryCharacter();
