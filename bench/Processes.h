@@ -7,9 +7,9 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <deque>
 #include <filesystem>
 #include <iterator>
+#include <map>
 #include <thread>
 #include <utility>
 #include <vector>
@@ -28,8 +28,8 @@ auto many(int count, Task task) {
     using Result = decltype(task(1));
     const char* wish = std::getenv("JOBS");
     const std::size_t jobs = std::size_t(std::max(1, wish ? std::atoi(wish) : 8));
-    std::vector<Result> results;
-    std::deque<std::pair<pid_t, int>> running;
+    std::map<int, Result> results;                 // in the order of the tasks, whichever ends first
+    std::map<pid_t, std::pair<int, int>> running;  // its task, and where it answers
     awaitThreads();
     for (int number = 1; number <= count || !running.empty(); ++number) {
         if (number <= count) {
@@ -42,16 +42,16 @@ auto many(int count, Task task) {
                 _exit(write(ends[1], &result, sizeof result) == sizeof result ? 0 : 1);
             }
             close(ends[1]);
-            running.emplace_back(child, ends[0]);
+            running[child] = {number, ends[0]};
             if (running.size() < jobs) continue;
         }
-        const auto [child, answer] = running.front();
-        running.pop_front();
-        if (Result result; read(answer, &result, sizeof result) == sizeof result) results.push_back(result);
+        const auto [ended, answer] = running.extract(wait(nullptr)).mapped();
+        if (Result result; read(answer, &result, sizeof result) == sizeof result) results.emplace(ended, result);
         close(answer);
-        waitpid(child, nullptr, 0);
     }
-    return results;
+    std::vector<Result> all;
+    for (const auto& [number, result] : results) all.push_back(result);
+    return all;
 }
 
 }  // namespace game

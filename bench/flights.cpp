@@ -1,8 +1,11 @@
 // bench-flights [OPTION...] WHAT...: a pilot with human hands flies each WHAT some times, and tells how often it won,
-// how long that took, how much of the goal it reached, and what struck it down. WHAT is a day, as 2027-03-05; days, as
-// 2027-03-01..2027-03-31; what a day's line could say after its date, with commas for tabs and plus signs between
-// rules, as goodguy_fox,city_terrain_table,daily_stroll,Parcels10,ShieldStartWith+BoostStingy; or an ordinary "flight".
+// how long that took, how much of the goal it reached, and what struck it down. WHAT is the mission of a day, as
+// 2027-03-05, those of a month or a year, as 2027-03, or all from one to another, as 2026..2031; what a day's line
+// could say after its date, with commas for tabs and plus signs between rules, as
+// goodguy_fox,city_terrain_table,daily_stroll,Parcels10,ShieldStartWith+BoostStingy; or an ordinary "flight".
 // Options: --beginner, --expert, --wide, --easy, --hard, --tries N, --details.
+// --hardest flies each day until it is won, upright and wide, and names only those that took more than 16 flights. It
+// exits with 1 if one of them was not won in 32.
 // --pictures FOLDER SECOND flies once and draws the flight from then on, four times a second. JOBS=2 keeps to two
 // processes instead of 8.
 #include <cstdio>
@@ -30,12 +33,13 @@ using Mission = std::shared_ptr<DailyMission>;
 
 constexpr double kFrame = 1 / 60.0;  // seconds
 constexpr int kLongest = 240 * 60;   // frames
+constexpr int kMostTries = 32;       // of a day that nobody wins
 
 struct Options {
     Skill skill = kAverage;
     DifficultyLevel difficulty = DifficultyLevel::Medium;
     int width = 720, height = 1280, tries = 6;
-    bool details = false;
+    bool details = false, hardest = false;
     std::string pictures;
     double picturesFrom = 0;  // seconds
     std::vector<std::string> wanted;
@@ -60,6 +64,8 @@ Options parse(int count, char** arguments) {
             options.tries = std::max(1, std::atoi(next()));
         else if (word == "--details")
             options.details = true;
+        else if (word == "--hardest")
+            options.hardest = true;
         else if (word == "--pictures")
             options.pictures = next(), options.picturesFrom = std::atof(next());
         else
@@ -145,7 +151,71 @@ void tell(const std::string& what, std::vector<Result> results, bool details) {
     for (const Result& each : results)
         if (details)
             std::printf("      %5.1f s, %d points, %s\n", each.seconds, each.points, each.won ? "won" : each.end);
-    std::fflush(stdout);
+}
+
+// --- The whole calendar
+
+std::string textOf(const Mission& mission) { return engine::replaced(mission->tsvString(), "\t", " "); }
+
+/// All from one to another; both may be only a year, or a month.
+std::vector<Mission> missionsOf(const std::string& days) {
+    const std::size_t dots = days.find("..");
+    const std::string first = days.substr(0, dots), last = dots == days.npos ? days : days.substr(dots + 2);
+    std::vector<Mission> found;
+    for (const auto& [date, mission] : DailyMissionController::instance()->dailyMissionsByDate) {
+        const std::string day = mission->tsvString().substr(0, 10);
+        if (day >= first && day.substr(0, last.size()) <= last) found.push_back(mission);
+    }
+    if (found.empty()) std::printf("%s: no day with a mission\n", days.c_str());
+    return found;
+}
+
+/// A day on one shape of screen.
+struct Challenge {
+    Mission mission;
+    bool isWide;
+    float wins = 0;
+
+    void add(const Result& flight) {
+        const bool allTriesAddUp = mission->objective->cumulativeScore;
+        wins += flight.won ? 1 : allTriesAddUp ? flight.part : 0;
+    }
+};
+
+/// Most days are won at once, so each round flies only what nobody has won yet, as often as all rounds before it.
+std::vector<Challenge> findHardest(World& world, const Options& options, const std::vector<Mission>& missions) {
+    std::vector<Challenge> left;
+    for (const Mission& each : missions) left.insert(left.end(), {{each, false}, {each, true}});
+    struct Flight {
+        std::size_t challenge;
+        Result result;
+    };
+    for (int flown = 0, tries = 1; flown < kMostTries; flown += tries, tries = flown) {
+        std::erase_if(left, [](const Challenge& each) { return each.wins >= 1; });
+        const int count = int(left.size());
+        if (count == 0) break;
+        std::printf("%d not won yet, upright or wide: %d flights\n", count, count * tries);
+        const auto flights = many(count * tries, [&](int number) {
+            const std::size_t place = std::size_t((number - 1) % count);
+            const bool isWide = left[place].isWide;
+            Screen::resize(isWide ? 1280 : 720, isWide ? 720 : 1280, false);
+            world.frame(kFrame);
+            return Flight{place, fly(world, options, left[place].mission, unsigned(flown + 1 + (number - 1) / count))};
+        });
+        for (const Flight& each : flights) left[each.challenge].add(each.result);
+    }
+    return left;
+}
+
+/// Whether each was won.
+bool tellHardest(World& world, const Options& options, const std::vector<Mission>& missions) {
+    const std::vector<Challenge> hardest = findHardest(world, options, missions);
+    for (const Challenge& each : hardest)
+        std::printf("%2.0f/%d %s %s\n", std::floor(each.wins), kMostTries, each.isWide ? "wide   " : "upright",
+                    textOf(each.mission).c_str());
+    const long unwon = std::ranges::count_if(hardest, [](const Challenge& each) { return each.wins < 1; });
+    std::printf("%zu days upright and wide: nobody won %ld\n", missions.size(), unwon);
+    return unwon == 0;
 }
 
 /// On a day that has none yet.
@@ -165,8 +235,10 @@ Mission write(const std::string& line) {
 int main(int count, char** arguments) {
     const Options options = parse(count, arguments);
     engine::log::listen([](engine::log::Channel, const std::string&) {});
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);  // each process would print what others have left
     World world;
     boot(world, options);
+    bool allWereWon = true;
     for (const std::string& what : options.wanted) {
         if (what == "flight" || what.find(',') != what.npos) {
             const Mission mission = what == "flight" ? nullptr : write(what);
@@ -176,15 +248,11 @@ int main(int count, char** arguments) {
                 std::printf("%s: there is no such objective\n", what.c_str());
             continue;
         }
-        const std::string first = what.substr(0, 10),
-                          last = what.substr(what.size() - std::min<std::size_t>(what.size(), 10));
-        bool found = false;
-        for (const auto& [date, mission] : DailyMissionController::instance()->dailyMissionsByDate) {
-            const std::string line = engine::replaced(mission->tsvString(), "\t", " "), day = line.substr(0, 10);
-            if (day < first || last < day) continue;
-            found = true;
-            tell(line, flyAll(world, options, mission), options.details);
-        }
-        if (!found) std::printf("%s: no day with a mission\n", what.c_str());
+        const std::vector<Mission> missions = missionsOf(what);
+        if (options.hardest)
+            allWereWon &= tellHardest(world, options, missions);
+        else
+            for (const Mission& each : missions) tell(textOf(each), flyAll(world, options, each), options.details);
     }
+    return allWereWon ? 0 : 1;
 }

@@ -11,7 +11,6 @@
 #include "devtools/sheets/ServiceAccount.h"
 #include "engine/core/Text.h"
 #include "engine/data/DataFolder.h"
-#include "engine/sound/Sound.h"
 #include "services/OnlineGame.h"
 #include "services/analytics/EventBacklog.h"
 #include "services/feed/MoreGamesInterface.h"
@@ -164,7 +163,6 @@ TEST_F(BadNetworkTest, DISABLED_CostsNeitherTheGameNorWhatItKeeps) {
         if (channel == log::Channel::error && !isTheTools) ADD_FAILURE() << text;
     });
     server.isGood = false;
-    Sound::hearNothing();  // tunes are not what is measured here
     const int memoryBefore = memoryInUse();
     int memoryHalfway = 0, mostMemory = 0;
     double longestFrame = 0, mostWork = 0;

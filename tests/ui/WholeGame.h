@@ -12,6 +12,7 @@
 #include "engine/interface/WidgetEvents.h"
 #include "engine/interface/WidgetRect.h"
 #include "engine/services/RecordedServices.h"
+#include "engine/sound/Sound.h"
 #include "gameflow/GameController.h"
 #include "player/PlayerController.h"
 #include "store/EconomyController.h"
@@ -34,6 +35,7 @@ protected:
         scene.reset();
         if (!again) folder.emplace();
         scene.emplace();
+        Sound::hearNothing();  // to make the sounds takes a third of the time
         Outside& outside = Outside::current();
         outside.keepDataIn(folder->path);
         for (const auto& [key, value] : settings) outside.set(key, value);

@@ -32,6 +32,7 @@ TEST_F(DailyMissionControllerTest, EachDayToTheEndOf2031HasAMissionOfItsOwnThatC
         SCOPED_TRACE(mission->tsvString());
         std::string task = mission->objective->name;
         used.insert(task);
+        if (mission->modifierPack) used.insert(mission->modifierPack->name);
         const ScoringType type = mission->objective->scoringType;
         for (const Ref<GameModifier>& rule : mission->modifiers) {
             task += rule->name;
@@ -49,6 +50,7 @@ TEST_F(DailyMissionControllerTest, EachDayToTheEndOf2031HasAMissionOfItsOwnThatC
     };
     for (const auto& each : missions().allObjectives) expectKnown(each->name, each->localizedNameKey());
     for (const auto& each : missions().allModifiers) expectKnown(each->name, each->localizedNameKey());
+    for (const auto& each : missions().allModifierPacks) EXPECT_TRUE(used.contains(each->name)) << each->name;
 }
 
 TEST_F(DailyMissionControllerTest, AWrongLineIsRefusedOrMended) {
