@@ -24,6 +24,7 @@ play() {
 # TEXT...: the log has them in this order, whatever stands between.
 expect_in_order() {
     local line=0 found
+    [ $# != 0 ] || fail "Nothing is expected."
     for step in "$@"; do
         found=$(tail -n +$((line + 1)) "$log" | grep -anFm1 "$step" | cut -d: -f1)
         [ -n "$found" ] || fail "It never came to: $step"
