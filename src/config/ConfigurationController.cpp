@@ -47,7 +47,9 @@ void ConfigurationController::loadConfiguration() {
     for (std::string& line : split(configFile(), '\n')) {
         if (line.size() <= 1 || line.starts_with("//") || line.starts_with('\t')) continue;
         if (line.starts_with("requiredversion")) {
-            required = requiredVersionFromLine(line, required);
+            const auto named = requiredVersionIn(line);
+            if (!named) ZDebug::LogError("[CONFIG] this line names no version and is ignored: ", line);
+            required = named.value_or(required);
             ZDebug::LogCarnation("[CONFIG] Required version for '", name, "': ", required);
         } else if (line.starts_with("::")) {
             endScript();
@@ -61,11 +63,9 @@ void ConfigurationController::loadConfiguration() {
     endScript();
 }
 
-float ConfigurationController::requiredVersionFromLine(std::string_view line, float otherwise) {
+std::optional<float> ConfigurationController::requiredVersionIn(std::string_view line) {
     const auto parts = split(line, ':');
-    const auto version = parts.size() < 2 ? std::nullopt : MathfExtensions::tryParseFloat(split(parts[1], '\t')[0]);
-    if (!version) ZDebug::LogError("[CONFIG] this line names no version and is ignored: ", line);
-    return version.value_or(otherwise);
+    return parts.size() < 2 ? std::nullopt : MathfExtensions::tryParseFloat(split(parts[1], '\t')[0]);
 }
 
 std::string ConfigurationController::scriptNameFromLine(std::string_view line) {

@@ -41,6 +41,9 @@ public:
     static std::string majorVersion();
     static std::string majorReleaseVersion();
 
+    /// What a line "requiredversion:2.3" asks for; none if it names no version.
+    static std::optional<float> requiredVersionIn(std::string_view line);
+
     /// For tools: the lines of a text, or of the game's own, that begin with the command, whatever their letter case.
     static Lines hackParse(std::optional<std::string_view> text, std::string_view command, bool lowerCase);
     /// For tools: runs a script although the game has not booted.
@@ -50,7 +53,6 @@ public:
 
 private:
     static std::string scriptNameFromLine(std::string_view line);
-    static float requiredVersionFromLine(std::string_view line, float otherwise);
     void notePilot(std::string_view line);
 
     std::map<std::string, Lines, std::less<>> configurationScripts;

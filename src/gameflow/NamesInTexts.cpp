@@ -1,6 +1,7 @@
 #include "gameflow/NamesInTexts.h"
 
 #include "config/ConfigurationController.h"
+#include "config/EnvironmentController.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/data/Assets.h"
@@ -15,25 +16,31 @@ constexpr const char* kPrices[] = {"mystery box cost", "mystery box cost unique"
                                    "gold mystery box cost random"};
 
 void checkPrices(const TextAsset& text) {
-    const std::string written = lowered(text.text);
     for (const std::string price : kPrices)
-        if (written.find("\nsetconfig\t" + price + "\t") == written.npos)
+        if (EnvironmentController::stringForKey(price).empty())
             log::error(Assets::current().fileOf(text.type(), text.name) + ": nothing sets \"" + price + "\"");
 }
 
 bool isCommand(const std::string& line) {
-    return line.size() > 1 && !line.starts_with("//") && !line.starts_with("::") && !line.starts_with('\t') &&
-           !line.starts_with("requiredversion");
+    return line.size() > 1 && !line.starts_with("//") && !line.starts_with('\t');
 }
 
 void mentionNamesIn(const TextAsset& text) {
     Outline entry;
     entry.file = std::make_shared<const std::string>(Assets::current().fileOf(text.type(), text.name));
+    const float version = ConfigurationController::decimalVersion();
     bool holdsCommands = true;
+    float requiredVersion = 0;
     for (const std::string& line : split(text.text, '\n')) {
         ++entry.line;
-        if (line.starts_with("::")) holdsCommands = !lowered(line).starts_with("::languagepatch");
-        if (holdsCommands && isCommand(line)) checkWordsOfCommand(line, entry);
+        if (line.starts_with("::")) {
+            holdsCommands = !lowered(line).starts_with("::languagepatch");
+            requiredVersion = 0;
+        } else if (line.starts_with("requiredversion")) {
+            requiredVersion = ConfigurationController::requiredVersionIn(line).value_or(requiredVersion);
+        } else if (holdsCommands && requiredVersion <= version && isCommand(line)) {
+            checkWordsOfCommand(line, entry);  // what comes with a later version need not be whole yet
+        }
     }
 }
 

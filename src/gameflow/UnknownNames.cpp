@@ -31,11 +31,13 @@
 #include "progression/achievements/AchievementController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/pilots/VerticalProgressionController.h"
+#include "progression/rewards/DailyRewardMysteryController.h"
 #include "progression/secrets/SimpleCharacterUnlocker.h"
 #include "screens/carousel/CarouselItemSlot.h"
 #include "screens/carousel/CharacterSelectionController.h"
 #include "screens/carousel/TerrainNubbin.h"
 #include "screens/sidepanels/MerchAdPanel.h"
+#include "store/EconomyController.h"
 #include "ui/language/LocalizationController.h"
 #include "ui/menus/MenuScreen.h"
 #include "ui/panels/PanelHelper.h"
@@ -128,9 +130,11 @@ void checkEnemyNames() {
     checkWithTables("enemy", "table of enemies", [&](const std::string& id) { return bool(infos->infoForEnemy(id)); });
 }
 
-/// A secret pilot whom no deed brings would stay a secret for ever.
+/// A secret pilot whom neither a deed nor a daily reward brings would stay a secret for ever.
 void checkSecretPilots(const SpecialCharacterController& roster) {
     std::vector<std::string> earned = {EnvironmentController::stringForKey("xmas_secret_unlock_character_id")};
+    for (const DailyReward& reward : EconomyController::instance()->dailyRewards)
+        if (reward.isMystery) earned.push_back(DailyRewardMysteryController::pilotIn(reward.mysteryID));
     for (const auto* deed : World::current().findAll<SimpleCharacterUnlocker>(true))
         earned.push_back(deed->unlockCharacterID);
     for (const auto* prairie : World::current().findAll<SpecialTerrainWestern>(true))
@@ -222,11 +226,12 @@ void checkAchievementNames() {
     assets.checkNames("achievement type", isMemberOf<AchievementScoringType>());
     const auto achievements = findComponent<AchievementController>();
     if (!achievements) return;
-    const std::vector<std::string> blueprints = assets.blueprintNames();
+    std::vector<std::string> countable = assets.blueprintNames();
+    for (const auto* boost : World::current().findAll<CarouselItemSlot>(true)) countable.push_back(boost->itemIdKey);
     const NameTest isTag = isEnemyTag(), isOther = isIn({"gold", "secret", "escortseconds"});
     assets.checkNames("thing to count", [&](const std::string& name) {
-        const auto hasItInItsName = [&](const std::string& each) { return each.find(name) != each.npos; };
-        return isTag(name) || isOther(name) || std::ranges::any_of(blueprints, hasItInItsName);
+        const auto hasItInItsName = [&](const std::string& each) { return lowered(each).find(name) != each.npos; };
+        return isTag(name) || isOther(name) || std::ranges::any_of(countable, hasItInItsName);
     });
     assets.checkNames("medal", [&](const std::string& name) { return bool(achievements->iconNamed(name)); });
     assets.checkNames("achievement", [&](const std::string& name) { return bool(achievements->groupOfLevel(name)); });

@@ -102,9 +102,25 @@ constexpr struct {
     {"setconfig", "", "-, a number or yes or no"},  // a new setting that is a text needs a row of its own
 };
 
-bool isNumber(const std::string& word) { return MathfExtensions::tryParseFloat(word).has_value(); }
-bool isWholeNumber(const std::string& word) { return MathfExtensions::tryParseInt(word).has_value(); }
-bool isYesOrNo(const std::string& word) { return word == "no" || MathfExtensions::parseBool(word); }
+/// In play all commas are skipped, so "0,9" would count as 9. Here they must separate thousands.
+bool hasOddCommas(const std::string& word) {
+    std::size_t comma = word.find(',');
+    if (comma == word.npos) return false;
+    const std::size_t start = word.find_first_of("123456789");
+    if (start > comma || comma - start > 3) return true;
+    for (; comma != word.npos; comma = word.find(',', comma + 1))
+        if (std::min(word.find_first_not_of("0123456789", comma + 1), word.size()) != comma + 4) return true;
+    return false;
+}
+
+bool isNumber(const std::string& word) { return MathfExtensions::tryParseFloat(word) && !hasOddCommas(word); }
+bool isWholeNumber(const std::string& word) { return MathfExtensions::tryParseInt(word) && !hasOddCommas(word); }
+bool isYesOrNo(const std::string& word) {
+    return word == "no" || word == "false" || word == "n" || word == "0" || MathfExtensions::parseBool(word);
+}
+bool areNumbersOrYesOrNo(const std::string& word) {
+    return std::ranges::all_of(split(word, '|'), [](const auto& each) { return isNumber(each) || isYesOrNo(each); });
+}
 template <char separator>
 bool areWholeNumbers(const std::string& word) {
     return std::ranges::all_of(split(word, separator), isWholeNumber);
@@ -127,13 +143,13 @@ bool isCurve(const std::string& word) {
 constexpr std::pair<std::string_view, bool (*)(const std::string& word)> kPlainWords[] = {
     {"a number", isNumber},
     {"a whole number", isWholeNumber},
-    {"a price", [](const std::string& word) { return MathfExtensions::parseInt(word) > 0; }},
+    {"a price", [](const std::string& word) { return isWholeNumber(word) && MathfExtensions::parseInt(word) > 0; }},
     {"whole numbers", areWholeNumbers<','>},
     {"a range", areWholeNumbers<'-'>},
     {"a date", areWholeNumbers<'-'>},
     {"a place", isPlace},
     {"yes or no", isYesOrNo},
-    {"a number or yes or no", [](const std::string& word) { return isNumber(word) || isYesOrNo(word); }},
+    {"a number or yes or no", areNumbersOrYesOrNo},
     {"a curve", isCurve},
 };
 

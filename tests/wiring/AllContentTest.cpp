@@ -1,5 +1,6 @@
 #include "config/CommandDispatch.h"
 #include "config/ConfigurationController.h"
+#include "config/EnvironmentController.h"
 #include "engine/draw/Texture.h"
 #include "gameflow/MainScene.h"
 #include "gameflow/UnknownNames.h"
@@ -58,7 +59,11 @@ TEST_F(AllContent, AMisspeltWordOfALineIsReportedWithItsPlace) {
     const std::string fox = "enablecharacter\tgoodguy_fox\t", tile = "\tbackdropTileRed",
                       rest = "\t1\tlocked\tno\t0\t0\t1";
     const std::string day = "dailymission\t2040-01-01\tgoodguy_fox\tcity_terrain_table\t",
-                      kite = "enemyConfig\tenemy_bot_kite\t";
+                      kite = "enemyConfig\tenemy_bot_kite\t",
+                      medal =
+                          "defineAchievement\tachievement_notches\tachievement_notches_desc\tboosts\t"
+                          "UpgradeScreenBoostsBought\t",
+                      rules = "\t10\tno\tno\tno\tno\tno\t--\t--\t--\tno";
     const struct {
         std::string line, error;
     } rows[] = {
@@ -71,10 +76,12 @@ TEST_F(AllContent, AMisspeltWordOfALineIsReportedWithItsPlace) {
          "\"lokced\" should be unlocked|locked|secret|info"},
         {kite + "four\t1\tbot", "\"four\" should be a number"},
         {kite + "4\t1.5\tbot", "\"1.5\" should be a whole number"},
+        {kite + "0,9\t1\tbot", "\"0,9\" should be a number"},
+        {kite + "0,125\t1\tbot", "\"0,125\" should be a number"},
         {kite + "4", "missing behind \"4\": a whole number"},
         {kite + "4\t1\tbot\tcreper", "there is no enemy tag \"creper\""},
         {kite + "4\t1\tbot\t-westren", "there is no enemy tag \"-westren\""},
-        {kite + "4\t1\trare\tpaparazzi\tcarrier\tnurse\t-western", ""},
+        {kite + "1,000\t1\trare\tpaparazzi\tcarrier\tnurse\t-western", ""},
         {"enableItem\titem_wdie_gun\t90\tyes\t0\t8", "there is no boost \"item_wdie_gun\""},
         {"enableItem\titem_wide_gun\t90\tyse\t0\t8", "\"yse\" should be yes or no"},
         {"chunkedLootEntry\tweapon_upgrades\t2\titem_wdie_gun\t3", "there is no upgrade \"item_wdie_gun\""},
@@ -89,6 +96,12 @@ TEST_F(AllContent, AMisspeltWordOfALineIsReportedWithItsPlace) {
         {"loadDifficulty\teasy\tEasy\t1\t1\t0\t1\t1\thihg\t0", "\"hihg\" should be low|medium|high|off"},
         {day + "daily_strol\tKills110", "there is no quest \"daily_strol\""},
         {day + "daily_stroll\tKills110\tGunNone, CoinRian", "there is no modifier \"coinrian\""},
+        {"setconfig\tanything\t1|0.5|3", ""},
+        {"setconfig\tanything\tfalse", ""},
+        {"enableItem\titem_wide_gun\t90\t0\t0\t8", ""},
+        {medal + "item_laser" + rules, ""},
+        {medal + "item_lsaer" + rules, "there is no thing to count \"item_lsaer\""},
+        {"requiredversion:9\n" + fox + "plane_of_the_future", ""},
         {"run\ttitel", "there is no script \"titel\""},
         {"dalymission\t2040-01-01\tgoodguy_fox", "there is no command \"dalymission\""},
     };
@@ -118,6 +131,10 @@ TEST_F(AllContent, APilotWhoIsNotWholeIsReported) {
     CommandDispatch::execute(line);
     reportUnknownNames();
     for (const char* part : {"head", "portrait", "deed that earns", "text", "voice"})
+        scene.expectError(": there is no " + std::string(part) + " \"goodguy_ann\"");
+    CommandDispatch::execute("dailyReward\t14\t0\tyes\tpamba.unlock.goodguy_ann");
+    reportUnknownNames();
+    for (const char* part : {"head", "portrait", "text", "voice"})
         scene.expectError(": there is no " + std::string(part) + " \"goodguy_ann\"");
 }
 
@@ -163,7 +180,6 @@ TEST_F(AllContent, AWrongValueIsReportedBeforeItCostsThePlayerSomething) {
     const struct {
         const char *right, *wrong, *error;
     } rows[] = {
-        {"\tmystery box cost\t", "\tmystery box csot\t", "configuration.txt: nothing sets \"mystery box cost\""},
         {"\tgold mystery box cost\t", "\tgold mystery box cost\to", ": \"o10\" should be a price"},
         {"MinRatio\t(", "MinRatio\t", ": \"0.5, 0.75, 23.5)\" should be a place"},
     };
@@ -172,6 +188,10 @@ TEST_F(AllContent, AWrongValueIsReportedBeforeItCostsThePlayerSomething) {
         reportUnknownNames();
         scene.expectError(row.error);
     }
+    text->text = whole;
+    EnvironmentController::addEnvironmentValueForKey("", "mystery box cost");
+    reportUnknownNames();
+    scene.expectError("configuration.txt: nothing sets \"mystery box cost\"");
 }
 
 TEST_F(AllContent, ADayThatIsLeftOutSaysWhereItStands) {
@@ -194,6 +214,7 @@ TEST(WrongContent, IsReportedWithItsLine) {
         {"    object Geomtry", ":7: Copy has no object \"Geomtry\""},
         {"    object Geometry/Wing", ":7: nothing stands at \"Geometry/Wing\""},
         {"    MeshRenderer\n        mesh nothing", ":8: there is no Mesh \"nothing\""},
+        {"    object Gun1 @Original", ":7: Copy has an object \"Gun1\" already"},
         {"    object Gun2\n    object Guns\n    object Rightmost", nullptr},
     };
     for (const auto& row : rows) {
