@@ -50,6 +50,7 @@ public:
         if (name.empty()) throw ContentError(node, "this object has no name");
         if (parent)
             if (const Ref<SceneObject> there = parent->find(name)) {
+                attempt([&] { refuseSecondPattern(*parent, node, name); });
                 furnish(*there, node);
                 return *there;
             }
@@ -120,6 +121,13 @@ private:
             if (isSlipOf(line.text, child->name))
                 throw ContentError(line, object.name + " has no object \"" + line.text + "\", but one called \"" +
                                              child->name + "\"; a new one needs a name that is less alike");
+    }
+
+    static void refuseSecondPattern(const SceneObject& parent, const Outline& node, const std::string& name) {
+        if (name.size() < node.text.size())
+            throw ContentError(node, parent.name + " has an object \"" + name +
+                                         "\" already, which stays what it is: \"" + node.text.substr(name.size() + 1) +
+                                         "\" counts for new ones only");
     }
 
     static void refuseSecond(const SceneObject& object, const TypeInfo& type, const Outline& line) {
