@@ -64,7 +64,7 @@ void MovementZoneJumperHalloween::didEnterZoneProximity() {
 
 void MovementZoneJumperHalloween::didExitZoneProximity() {
     MovementZoneJumper::didExitZoneProximity();
-    fadeOut();
+    if (isEnabled()) fadeOut();  // or else a wave has lent the enemy another mover
 }
 
 }  // namespace game

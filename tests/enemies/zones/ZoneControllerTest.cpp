@@ -77,6 +77,8 @@ TEST_F(ZoneControllerTest, AFadingHopperCanOnlyBeHitInItsZone) {
     findComponent<EnemySpawnPoint>()->attachMover(steeredByItsWave, WaveFormationMovementType::straight);
     scene.seconds(1);
     EXPECT_TRUE(canBeHit(steeredByItsWave));
+    steeredByItsWave.object().send("enemyDidCull");
+    EXPECT_TRUE(canBeHit(steeredByItsWave));
 }
 
 TEST_F(ZoneControllerTest, ADiverDivesAtThePlayerWhenItsTimeIsOver) {
