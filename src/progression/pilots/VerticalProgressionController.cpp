@@ -137,7 +137,7 @@ void VerticalProgressionController::addXPBossKilled() {
     if (multiplier > 0) previousBossKillMultiplier = multiplier;
     const int amount = int(previousBossKillMultiplier * float(EnvironmentController::intForKey("xpDefeatBoss")));
     showLevelProgress();
-    floatAmount(pilot->addXP(amount, true));
+    floatAmount(*pilot, pilot->addXP(amount, true));
 }
 
 void VerticalProgressionController::addXPHighScore() {
@@ -155,19 +155,21 @@ void VerticalProgressionController::addXPRareEnemyKilled(const Value& enemy) {
     if (!info || !info->matchesTag("rare")) return;
     CharacterMeta* pilot = currentPilot();
     if (!canEarn(pilot, "xpDefeatRareEnemy")) return;
-    floatAmount(pilot->addXP(EnvironmentController::intForKey("xpDefeatRareEnemy"), true));
+    floatAmount(*pilot, pilot->addXP(EnvironmentController::intForKey("xpDefeatRareEnemy"), true));
 }
 
 void VerticalProgressionController::addXPDuplicatePrize(const std::string& characterID) {
     CharacterMeta* pilot = SpecialCharacterController::instance()->getCharacterInfo(characterID);
     if (!canEarn(pilot, "xpPrizeMachineDuplicate")) return;
     showLevelProgress(characterID);
-    floatAmount(pilot->addXP(EnvironmentController::intForKey("xpPrizeMachineDuplicate"), false));
+    floatAmount(*pilot, pilot->addXP(EnvironmentController::intForKey("xpPrizeMachineDuplicate"), false));
 }
 
 // --- What the player sees of them
 
-void VerticalProgressionController::floatAmount(int amount) const {
+/// Nothing is left to earn at the top level.
+void VerticalProgressionController::floatAmount(const CharacterMeta& pilot, int amount) const {
+    if (xpRequirement(pilot.level) == 0) return;
     const Ref<FloatyUITextConfig> look = object().component<FloatyUITextConfig>();
     post("FloatSomeNumbers",
          Value::of(FloatyUIText{look ? look->floatyTextColour : Color::white,

@@ -80,7 +80,7 @@ private:
     void addXPBossKilled();
     void addXPHighScore();
     void addXPRareEnemyKilled(const Value& enemy);
-    void floatAmount(int amount) const;
+    void floatAmount(const CharacterMeta& pilot, int amount) const;
     void showBanner(const std::string& panel, float until);
 
     void addAbilityToActiveList(const std::string& key);

@@ -186,8 +186,14 @@ TEST_F(Levels, AwardsAreWhatTheSettingsSay) {
     DifficultyController::instance()->changeDifficulty(DifficultyLevel::Easy);
     EXPECT_EQ(earnedBy("PlayerDidGetHighScoreNotification"), 48);
 
+    int announced = 0;
+    NotificationServer::instance().addObserver(&game->object(), "FloatSomeNumbers", [&] { ++announced; });
+    post("BossWasKilled");
+    EXPECT_EQ(announced, 1);
     pilot().level = 5;
     pilot().xp = 5000;
+    post("BossWasKilled");
+    EXPECT_EQ(announced, 1) << "nothing is left to earn";
     scene->seconds(1);
     EXPECT_EQ(pilot().level, 5);
     EXPECT_EQ(levels()->xpRequirement(5), 0);

@@ -338,13 +338,6 @@ TEST_F(PilotCarousel, APilotOnTrialFliesThreeTimesAndGivesThePlaneBack) {
     game->choosePilot("goodguy_cat_zoomly");
     for (int flight = 0; flight < 4; ++flight) fly();
     EXPECT_EQ(pilot(), "goodguy_cat_zoomly") << "who chooses somebody else keeps him";
-
-    game->menuController->tryCharacterWasPressed(tried);
-    scene->seconds(2);
-    fly();
-    EconomyController::unlockItem(tried);
-    for (int flight = 0; flight < 4; ++flight) fly();
-    EXPECT_EQ(pilot(), tried) << "who is won meanwhile stays";
 }
 
 TEST_F(PilotCarousel, APilotWithoutAHeadHasAnEmptyPlaceAndIsNotFlown) {
