@@ -8,6 +8,7 @@
 #include "player/PlayerController.h"
 #include "player/battery/GunBattery.h"
 #include "player/battery/UpgradeController.h"
+#include "player/pickups/PowerupController.h"
 #include "progression/achievements/AchievementController.h"
 #include "progression/pilots/SpecialCharacterController.h"
 #include "progression/rewards/NotEnoughCurrencyPanel.h"
@@ -97,7 +98,11 @@ void SlotItemController::activateBuyButton() {
 void SlotItemController::equip(Ref<CarouselItemSlot> slot) {
     GameController& game = *GameController::instance();
     const bool isOwned = slot && slot->isUnlocked();
-    if (isOwned) EconomyController::setPlayerStringForKey(stateKey, slot->itemIdKey);
+    const std::string before = EconomyController::playerStringForKey(stateKey);
+    // The coin doubler also works without being put on: whatever else the player flies with stays.
+    const bool staysAside = isOwned && slot->itemIdKey == game.powerups->coinDoublerItemID && before != kNoBoost &&
+                            EconomyController::itemIsUnlocked(before);
+    if (isOwned && !staysAside) EconomyController::setPlayerStringForKey(stateKey, slot->itemIdKey);
     if (!isOpen()) return;  // the player has left while the purchase was celebrated
     if (const Ref<UpgradeController> upgrades = findComponent<UpgradeController>(); upgrades && isOwned) {
         const bool wasQuiet = std::exchange(*UpgradeController::suppressUpgradeStatus, true);

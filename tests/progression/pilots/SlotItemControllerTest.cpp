@@ -115,6 +115,22 @@ TEST_F(BoostCarousel, TheBoostThatWasBoughtIsEquippedWhereverTheRowIsByThen) {
     EXPECT_EQ(equipped(), "item_wide_gun");
 }
 
+TEST_F(BoostCarousel, TheCoinDoublerComesOnTopOfTheBoostThatIsChosen) {
+    for (const char* chosen : {"item_single_gun", "item_laser"}) {
+        begin(Hand::finger);
+        EconomyController::unlockItem("item_laser");
+        EconomyController::incrementGoldenTickets(100, "test", true);
+        openBoostsAt(chosen);
+        choose(kBar + "PlayButton");
+        scene->seconds(1);
+        openBoostsAt("item_coin_doubler");
+        choose(kTickets);
+        scene->seconds(1);
+        EXPECT_TRUE(EconomyController::itemIsPermanentlyUnlocked("item_coin_doubler"));
+        EXPECT_EQ(equipped(), chosen == std::string("item_laser") ? "item_laser" : "item_coin_doubler");
+    }
+}
+
 TEST_F(BoostCarousel, AWholeVideoLendsABoost) {
     begin(Hand::finger, kPhone);
     adverts->ready[AdvertFormat::rewarded] = true;
