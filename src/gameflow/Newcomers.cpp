@@ -54,6 +54,8 @@ bool Newcomers::Newcomer::isDue() const {
 }
 
 bool Newcomers::hasCome(const std::string& id) {
+    // Whoever rehearses a wave sees those whom it names.
+    if (!EnvironmentController::stringForKey("firstQuest").empty()) return true;
     const Ref<Newcomers> all = *inScene_;
     const Newcomer* newcomer = all ? all->newcomers_.find(id) : nullptr;
     if (newcomer && newcomer->isHard()) return !ConfigurationController::KioMode() && newcomer->isDue();

@@ -53,6 +53,8 @@ TEST_F(NewcomersInFlight, ABeatenBossBringsAGunThatStays) {
     launch({}, true);
     EXPECT_EQ(drawn().size(), 2u);
     EXPECT_FALSE(Newcomers::hasCome("item_cannon"));
+    EnvironmentController::addEnvironmentValueForKey("quest_rehearsal", "firstQuest");
+    EXPECT_TRUE(Newcomers::hasCome("item_cannon"));
 }
 
 TEST_F(NewcomersInFlight, NewsThatABossCutsShortAreToldAgainWhenHeIsGone) {
