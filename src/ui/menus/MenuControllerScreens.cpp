@@ -23,6 +23,9 @@ void MenuController::showScreenWithName(const std::string& name) {
     const Ref<MenuScreen> screen = Assets::current().get<MenuScreen>(name);
     if (!screen) return ZDebug::LogError("[MENUS] There is no screen \"", name, "\"");
     if (!screen->onlyWith.empty() && !GameOnlineParameter::GetBool(screen->onlyWith, false)) return;
+    // Whatever the hangar opens leads back there in the end, also by way of the options.
+    if (GameController::instance()->interfacePanels->panelIsShowing("FitoutBottomButtons"))
+        visitedOptionsFromFitout = true;
     if (screen->keepsBackdrop) suppressPanelNextMoveOut(screen->backdrop);
     if (screen->hidesPilotPanels) hidePilotPanels();
     if (!std::exchange(suppressMoveOut, false)) moveOutAllPanels();

@@ -38,6 +38,12 @@ TEST_P(NewScreenTest, TakesABlueprintAndARow) {
     }
     goBack("TopButtons/OptionsBackButtonToFitout/backbutton");
     EXPECT_EQ(inFocus(), "FitoutMiddleButtons");
+
+    game->menuController->object().send("showScreenWithName", std::string("Example"));
+    scene->seconds(2);
+    goBack("TopButtons/CreditsBackButton/backbutton");
+    goBack("TopButtons/OptionsBackButtonToFitout/backbutton");
+    EXPECT_EQ(inFocus(), "FitoutMiddleButtons");
 }
 
 }  // namespace
