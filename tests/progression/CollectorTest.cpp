@@ -96,6 +96,14 @@ TEST_P(Collector, NoOfferIsEmptyOrGrey) {
     }
 }
 
+TEST_F(Collector, TheLastPilotCanAlsoBeWonWhileHeIsLent) {
+    const std::string last = "goodguy_owl";
+    beginWithAllBut(last);
+    EconomyController::unlockCharacterForLimitedTime(last);
+    collectRewardOfDay(7);
+    EXPECT_TRUE(EconomyController::itemIsPermanentlyUnlocked(last));
+}
+
 TEST_F(Collector, TheLastPilotStaysWhenHeIsWonWhileHeIsOnTrial) {
     const std::string last = "goodguy_owl";
     beginWithAllBut(last);

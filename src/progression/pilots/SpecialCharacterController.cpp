@@ -132,7 +132,7 @@ std::string SpecialCharacterController::choosePrizeMachineCharacter(int chunkCou
     std::string id;
     for (int draw = 0; draw < 3 && (draw == 0 || lowered(id) == last); ++draw)
         id = LootDropTableController::instance().dropChunkedLoot(kPrizeTable, chunkCount);
-    const bool isNew = !EconomyController::itemIsUnlocked(id);
+    const bool isNew = !EconomyController::itemIsPermanentlyUnlocked(id);
     const bool mayRepeat = EnvironmentController::intForKey("max prize repeats") >= repeats + 1;
     EconomyController::setPlayerIntForKey(counterKey, !isNew && mayRepeat ? repeats + 1 : 0);
     return isNew || mayRepeat ? id : chooseNewPrizeCharacter(chunkCount);
@@ -143,7 +143,7 @@ std::string SpecialCharacterController::chooseNewPrizeCharacter(int chunkCount) 
         LootDropTableController::instance().allLootInChunkedTable(kPrizeTable, chunkCount);
     std::vector<std::string> fresh;
     for (const std::string& id : all)
-        if (!EconomyController::itemIsUnlocked(id)) fresh.push_back(id);
+        if (!EconomyController::itemIsPermanentlyUnlocked(id)) fresh.push_back(id);  // one who is lent can be won, too
     return SystemHelper::randomElement(fresh.empty() ? all : fresh);
 }
 

@@ -57,7 +57,7 @@ std::string VendingItemController::pickPrize(PilotVariant variant, bool unique) 
 void VendingItemController::prepickUnlockForPrizeMachine(bool& isDuplicate, PilotVariant variant, bool unique) {
     prepickedUnlockKey = pickPrize(variant, unique);
     ZDebug::Log("SELECTED PREPICKED ITEM: ", prepickedUnlockKey);
-    isDuplicate = EconomyController::itemIsUnlocked(prepickedUnlockKey);
+    isDuplicate = EconomyController::itemIsPermanentlyUnlocked(prepickedUnlockKey);
 }
 
 void VendingItemController::unlockItem(PilotVariant variant, bool unique) {
@@ -69,7 +69,8 @@ void VendingItemController::unlockItem(PilotVariant variant, bool unique) {
         return show({}, false);
     }
 
-    const bool isDuplicate = EconomyController::itemIsUnlocked(prize), isGold = variant == PilotVariant::Gold;
+    const bool isDuplicate = EconomyController::itemIsPermanentlyUnlocked(prize),
+               isGold = variant == PilotVariant::Gold;
     lastUnlockWasDuplicate = isDuplicate;
     AnimationHelper::playAfterDelay(GameController::instance(), 0.333f, [self = Ref(*this), isDuplicate] {
         if (!self) return;
