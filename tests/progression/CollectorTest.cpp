@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/interface/Button.h"
+#include "progression/achievements/AchievementController.h"
 #include "progression/offers/OfferController.h"
 #include "progression/pilots/SlotItemController.h"
 #include "progression/pilots/SpecialCharacterController.h"
@@ -94,6 +95,23 @@ TEST_P(Collector, NoOfferIsEmptyOrGrey) {
             EXPECT_TRUE(button->interactable) << button->object().path();
         openHangar();
     }
+}
+
+TEST_F(Collector, AllMedalsForWhatCanBeOwnedAreHisAndPay) {
+    beginWithAllBut("nothing");
+    AchievementController& medals = *AchievementController::instance();
+    for (const AchievementGroup& medal : medals.achievementGroups) {
+        using enum AchievementScoringType;
+        for (const auto owned : {PilotsUnlocked, UpgradeScreenBoostsBought, CoinsSpentOnBoosts})
+            EXPECT_TRUE(medal.scoringType != owned || medal.allLevelsComplete()) << medal.id;
+    }
+    const int stars = medals.numberOfUnclaimedRewards();
+    choose("FitoutBottomButtons/AchievementsButton");
+    scene->seconds(2);
+    choose("AchievementsInfoPanel/Card/Yes");
+    scene->seconds(60);
+    EXPECT_EQ(medals.numberOfUnclaimedRewards(), 0);
+    EXPECT_GE(EconomyController::playerGoldenTickets(), stars * AchievementController::ticketsForALevel());
 }
 
 TEST_F(Collector, TheLastPilotCanAlsoBeWonWhileHeIsLent) {
