@@ -36,11 +36,15 @@ Vector2 within(const Rect& rect, Vector2 point) {
 
 }  // namespace
 
+Rect Image::placeIn(const Rect& room) const {
+    const Ref<Texture> texture = shownPicture();
+    const bool isFitted = texture && keepsAspect && texture->height() > 0;
+    return isFitted ? fitted(room, float(texture->width()) / float(texture->height())) : room;
+}
+
 void Image::paint(const WidgetPaint& paint) {
     const Texture* texture = shownPicture();
-    Rect place = paint.rect;
-    if (texture && keepsAspect && texture->height() > 0)
-        place = fitted(place, float(texture->width()) / float(texture->height()));
+    const Rect place = placeIn(paint.rect);
     if (style == ImageStyle::framed && texture) return paintFramed(paint, *texture, place);
     if (style == ImageStyle::tiled && texture) return paintTiled(paint, *texture, place);
     if (style == ImageStyle::soft && texture) return paintSoft(paint, *texture, place);

@@ -25,6 +25,9 @@ public:
     Ref<Texture> replacement;
     Ref<Texture> shownPicture() const { return replacement ? replacement : picture; }
 
+    /// What it fills of a rectangle.
+    Rect placeIn(const Rect& room) const;
+
     void paint(const WidgetPaint& paint) override;
 
 private:

@@ -15,6 +15,8 @@
 #include "screens/records/AchievementDisplay.h"
 #include "screens/records/AchievementsPanel.h"
 #include "store/EconomyController.h"
+#include "ui/panels/PanelHelper.h"
+#include "ui/panels/PanelMover.h"
 
 namespace game {
 
@@ -26,7 +28,8 @@ COMPONENT(AchievementController) {
 
 namespace {
 constexpr const char* kCountedItemsKey = "countedforachievements";
-}
+constexpr const char* kBanner = "AchievementUnlockedBanner";
+}  // namespace
 
 // --- Start
 
@@ -145,22 +148,40 @@ void AchievementController::HandleAchievementNotification(const Value& reached) 
 }
 
 void AchievementController::ShowNextAchievement() {
-    // A screen that was cleared has sent the last one away before it was seen: it gets another turn.
+    stop(banner_);  // the last one may have been sent away early
+    // It was not seen, or its place was taken: it gets another turn.
     if (const auto missed = std::exchange(*AchievementDisplay::achievementToShow, std::nullopt))
         queuedAchievementDisplays.push_front(*missed);
-    if (queuedAchievementDisplays.empty()) return;
-    const AchievementDisplayData next = queuedAchievementDisplays.front();
-    queuedAchievementDisplays.pop_front();
-    *AchievementDisplay::achievementToShow = next;
-    ZDebug::Log("ShowNextAchievement: ", next.ToString());
-    GameController::instance()->showPanelWithName("AchievementUnlockedBanner");
-    stop(bannerEnd_);  // the last banner may have been sent away early
-    bannerEnd_ = AnimationHelper::playAfterDelay(this, popupDisplayTime, [this] { endBanner(); });
+    banner_ = run(showBanner());
 }
 
-void AchievementController::endBanner() {
-    GameController::instance()->hidePanelWithName("AchievementUnlockedBanner");
-    if (*AchievementDisplay::achievementToShow) ShowNextAchievement();  // it has not even begun to come
+/// Waits until its place is free, and leaves when something else comes there.
+Routine AchievementController::showBanner() {
+    constexpr double kGlance = 0.1;  // seconds
+    const Ref<GameController> game = GameController::instance();
+    const Ref<AchievementDisplay> display =
+        game->interfacePanels->panelWithName(kBanner)->object().component<AchievementDisplay>();
+    while (!queuedAchievementDisplays.empty()) {
+        if (*AchievementsPanel::isShowing) co_return queuedAchievementDisplays.clear();  // it tells all of them
+        if (!display->hasRoom()) {
+            co_await seconds(kGlance);
+            continue;
+        }
+        const AchievementDisplayData next = queuedAchievementDisplays.front();
+        queuedAchievementDisplays.pop_front();
+        *AchievementDisplay::achievementToShow = next;
+        ZDebug::Log("ShowNextAchievement: ", next.ToString());
+        game->showPanelWithName(kBanner);
+        const double end = Time::now + popupDisplayTime;
+        while (Time::now < end && display->hasRoom()) co_await seconds(kGlance);
+        game->hidePanelWithName(kBanner);
+        if (!*AchievementDisplay::achievementToShow) {
+            if (Time::now < end) *AchievementDisplay::achievementToShow = next;
+            co_return;  // the next one follows when it has left
+        }
+        // A screen that was cleared in the very frame has kept it from coming.
+        queuedAchievementDisplays.push_front(*std::exchange(*AchievementDisplay::achievementToShow, std::nullopt));
+    }
 }
 
 }  // namespace game

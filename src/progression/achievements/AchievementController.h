@@ -61,7 +61,7 @@ private:
     void HandleAchievementNotification(const Value& reached);
     int countLevels(bool (AchievementGroup::*test)(int) const) const;
     Routine saveAfterShower();
-    void endBanner();
+    Routine showBanner();
 
     void mergeIntoPlatform(const std::vector<GamesService::Achievement>& there);
     void mergeLevel(const AchievementGroup& group, int level, const GamesService::Achievement* there);
@@ -77,7 +77,7 @@ private:
     std::string uniqueItemsString;
     std::deque<AchievementDisplayData> queuedAchievementDisplays;
     Ref<PlayerController> player;
-    RoutineHandle bannerEnd_;
+    RoutineHandle banner_;
     bool saveIsDue_ = false, cloudSaveIsDue_ = false;
 };
 

@@ -203,6 +203,24 @@ TEST_F(AchievementCounting, ABannerThatNobodyHasSeenYetComesAgainWhenTheScreenCh
     EXPECT_EQ(textOf("AchievementUnlockedBanner/Card/Name"), "Pocket money");
 }
 
+TEST_F(AchievementCounting, ABannerLeavesWhereAScreenNeedsItsPlaceAndComesAgainAfterIt) {
+    launch();
+    Screen::resize(960, 720, false);
+    group("the_big_score").SetProgress(400);
+    scene->seconds(1);
+    ASSERT_TRUE(shows("AchievementUnlockedBanner"));
+    tap("FitoutTopButtons/options");
+    EXPECT_FALSE(shows("AchievementUnlockedBanner"));
+    scene->seconds(5);
+    tap("TopButtons/OptionsBackButtonToFitout/backbutton");
+    EXPECT_TRUE(shows("AchievementUnlockedBanner"));
+    tap("FitoutBottomButtons/AchievementsButton");
+    EXPECT_FALSE(shows("AchievementUnlockedBanner"));
+    game->showFitOutScreen();
+    scene->seconds(2);
+    EXPECT_FALSE(shows("AchievementUnlockedBanner")) << "the list of medals has told it";
+}
+
 TEST_F(AchievementCounting, TheStoresServiceIsToldWhatItHasMissed) {
     launch({{"platform", "android"}});
     group("the_big_score").SetProgress(50);
