@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "ui/layout/PlaceOnScreen.h"
+
 namespace game {
 
 COMPONENT(StacksBelow) {
@@ -13,11 +15,10 @@ COMPONENT(StacksBelow) {
 void StacksBelow::update() {
     constexpr float kSpeed = 600;  // units a second
     WidgetRect& rect = *object().component<WidgetRect>();
-    const auto placeOf = [&](WidgetRect& widget) {
-        const auto corners = widget.worldCorners();
-        const Vector3 lower = rect.above()->object().toLocal(corners[0]);
-        const Vector3 upper = rect.above()->object().toLocal(corners[2]);
-        return Rect{lower.x, lower.y, upper.x - lower.x, upper.y - lower.y};
+    const float unit = rect.above()->object().worldScale().y;  // pixels
+    const auto placeOf = [unit](WidgetRect& widget) {
+        const Rect place = placeOnScreen(widget);
+        return Rect{place.x / unit, place.y / unit, place.width / unit, place.height / unit};
     };
     const Rect own = placeOf(rect);
     const float wished = own.top() + moved_;
@@ -25,9 +26,10 @@ void StacksBelow::update() {
     for (const Ref<WidgetRect>& other : others) {
         if (!other || !other->object().isActive()) continue;
         const Rect taken = placeOf(*other);
-        const bool isInTheWay = taken.x < own.right() && own.x < taken.right() &&  //
-                                taken.y < top + gap && top - own.height < taken.top() + gap;
-        if (isInTheWay) top = taken.y - gap;
+        if (taken.x >= own.right() || own.x >= taken.right()) continue;
+        const bool isInTheWay = taken.y < top + gap && top - own.height < taken.top() + gap;
+        const bool isPassed = !hasJustCome_ && own.top() <= taken.y && taken.y < top;
+        if (isInTheWay || isPassed) top = taken.y - gap;
     }
     const float step = kSpeed * Time::delta, wanted = wished - top;
     const float way = std::exchange(hasJustCome_, false) ? wanted : std::clamp(wanted, moved_ - step, moved_ + step);

@@ -5,7 +5,8 @@
 
 namespace game {
 
-/// Its widget moves down while any of some others shows in its place. When it comes it is there at once.
+/// Its widget moves down while any of some others shows in its place, and back up once none is in between. When it
+/// comes it is there at once.
 class StacksBelow : public Component {
 public:
     std::vector<Ref<WidgetRect>> others;  // the upper ones first

@@ -123,13 +123,17 @@ object Panel
         active no
         WidgetRect
             position 0 10
+    object Low
+        active no
+        WidgetRect
+            position 0 -20
     object News
         WidgetRect
             position 0 100
         StacksBelow
-            others ../Beside, ../Above, ../Next)");
+            others ../Beside, ../Above, ../Next, ../Low)");
     const auto heightWith = [&](std::initializer_list<const char*> shown) {
-        for (const char* name : {"Beside", "Above", "Next"})
+        for (const char* name : {"Beside", "Above", "Next", "Low"})
             scene.world.find(std::string("Panel/") + name)->setActive(false);
         for (const char* name : shown) scene.world.find(std::string("Panel/") + name)->setActive(true);
         scene.seconds(1);
@@ -139,6 +143,10 @@ object Panel
     EXPECT_EQ(heightWith({"Beside"}), 100);
     EXPECT_NEAR(heightWith({"Above"}), 12, 0.01f);
     EXPECT_NEAR(heightWith({"Above", "Next"}), -98, 0.01f);
+    EXPECT_NEAR(heightWith({}), 100, 0.01f);
+    EXPECT_NEAR(heightWith({"Low"}), 100, 0.01f);
+    EXPECT_NEAR(heightWith({"Above", "Low"}), -128, 0.01f);
+    EXPECT_NEAR(heightWith({"Low"}), -128, 0.01f) << "it slides over no other";
     EXPECT_NEAR(heightWith({}), 100, 0.01f);
 }
 
