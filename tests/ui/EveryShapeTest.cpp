@@ -6,6 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/interface/Button.h"
 #include "engine/interface/Image.h"
+#include "foundation/NotificationServer.h"
 #include "ui/WholeGame.h"
 #include "ui/layout/BannerSlot.h"
 
@@ -124,6 +125,25 @@ TEST_F(EveryShape, HasRoomForAllBesideACockpitToo) {
     const Ref<WidgetRect> coins = game->menuController->object().find("CoinsPanel/Coins")->component<WidgetRect>();
     EXPECT_LT(coins->worldCorners()[2].x, Camera::main()->viewport.x * 960) << "the rim of the console";
     Screen::resize(1280, 720, false);
+}
+
+TEST_F(EveryShape, ALineOfNewsStaysBetweenTheConsoles) {
+    isCockpit = true;
+    launch({{"store", "steam"}});
+    takeOff();
+    for (const Resolution& shape : {Resolution{960, 720}, {1280, 720}, {720, 720}}) {
+        Screen::resize(shape.width, shape.height, false);
+        post("ShowStatusBannerNotification", std::string("A line of news that is far too long for a narrow field"));
+        scene->seconds(0.5);
+        const auto corners = game->menuController->object()
+                                 .find("StatusBanner/StatusStrip/Text")
+                                 ->component<WidgetRect>()
+                                 ->worldCorners();
+        const Rect field = Camera::main()->pixelRect();
+        EXPECT_GE(corners[0].x, field.x) << shape.width;
+        EXPECT_LE(corners[2].x, field.right()) << shape.width;
+        EXPECT_GT(corners[2].x - corners[0].x, field.width * 0.4f) << shape.width;
+    }
 }
 
 /// A phone that is turned again and again, while time stands still and with it all that moves by itself.
