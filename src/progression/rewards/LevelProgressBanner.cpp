@@ -16,6 +16,7 @@ namespace game {
 COMPONENT(LevelProgressBanner) {
     BASE(DotBar);
     FIELD(dotFlashTime);
+    FIELD(topLevelSign);
     MESSAGE(panelWillMoveIn);
     MESSAGE(panelDidMoveIn);
     MESSAGE(panelDidMoveOut);
@@ -32,6 +33,7 @@ void LevelProgressBanner::panelWillMoveIn() {
     level_ = currentCharacter->level;
     willLevelUp = currentXP + currentCharacter->xpThisRoundLevel >= totalXP;
     currentPointsLabel->object().setActive(totalXP > 0);
+    if (topLevelSign) topLevelSign->setActive(totalXP <= 0);
     paintDots(totalXP > 0 ? fractionOf(currentXP, totalXP) : 1);
 }
 

@@ -8,9 +8,10 @@ class CharacterMeta;
 /// Shows for a moment how far the pilot is from the next level.
 class LevelProgressBanner : public DotBar {
 public:
-    float dotFlashTime = 0.12f;  // seconds
-    int totalXP = 0;             // for the next level; 0 at the top
-    int currentXP = 0;           // as far as the bar has counted
+    float dotFlashTime = 0.12f;     // seconds
+    Ref<SceneObject> topLevelSign;  // in place of the points
+    int totalXP = 0;                // for the next level; 0 at the top
+    int currentXP = 0;              // as far as the bar has counted
     bool willLevelUp = false;
 
     void panelWillMoveIn();
