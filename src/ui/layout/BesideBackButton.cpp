@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/WidgetRect.h"
 #include "ui/menus/BackButton.h"
@@ -33,16 +34,17 @@ void BesideBackButton::update() {
     keepOffTheRim(rect);
 }
 
-/// Beside a back button the console of a cockpit can be too short for it.
+/// Beside a back button the console of a cockpit can be too narrow for it.
 void BesideBackButton::keepOffTheRim(WidgetRect& rect) {
     const Ref<Camera> camera = Camera::main();
     if (!camera) return;
-    constexpr float kRim = 5;  // units
-    const float console = canvas_->rect().width() * (1 - camera->viewport.width) / 2 - kRim;
-    const float length = rect.extraSize.x + shortened_, end = rect.position.x + length;
-    const bool fitsInTheCorner = end - moved_.x <= console;
-    shortened_ = fitsInTheCorner ? std::max(0.0f, end - console) : 0;
-    rect.extraSize.x = length - shortened_;
+    constexpr float kRim = 5, kLeastScale = 0.65f;
+    const float unit = rect.above()->object().worldScale().x;  // pixels
+    const float length = rect.extraSize.x * unit;
+    const float left = rect.worldCorners()[0].x, end = camera->viewport.x * Screen::size().x - kRim * unit;
+    const bool fitsInTheCorner = left - moved_.x * unit + length <= end;
+    const float scale = fitsInTheCorner ? std::clamp((end - left) / length, kLeastScale, 1.0f) : 1;
+    object().setLocalScale({scale, scale, 1});
 }
 
 }  // namespace game

@@ -28,7 +28,6 @@ private:
     Ref<Canvas> canvas_;
     float aside_ = 0;  // from 0 to 1
     Vector2 moved_;
-    float shortened_ = 0;  // units
 };
 
 }  // namespace game
