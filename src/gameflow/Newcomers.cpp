@@ -9,9 +9,9 @@
 #include "config/LootDropTableController.h"
 #include "enemies/EnemyController.h"
 #include "enemies/EnemyInfoController.h"
-#include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/GameController.h"
+#include "gameflow/PlayTime.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "player/pickups/PowerupController.h"
 #include "progression/pilots/SpecialCharacterController.h"
@@ -132,7 +132,7 @@ void Newcomers::count(const std::string& deed) {
 
 void Newcomers::announceSoon() {
     if (everythingIsThere() || std::exchange(willAnnounce_, true)) return;
-    AnimationHelper::playAfterDelay(this, kSecondsOfNews, [this] {
+    afterPlay(*this, kSecondsOfNews, [this] {
         willAnnounce_ = false;
         if (everythingIsThere() || !GameController::instance()->playerIsActive) return;
         bossIsThere() ? announceSoon() : announceNext();  // no news covers a boss

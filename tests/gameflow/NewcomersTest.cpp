@@ -10,6 +10,7 @@
 #include "engine/data/Assets.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/DifficultyController.h"
+#include "gameflow/PlayTime.h"
 #include "gameflow/playlist/MissionDefinition.h"
 #include "gameflow/playlist/Playbook.h"
 #include "gameflow/playlist/QuestDefinition.h"
@@ -80,6 +81,28 @@ TEST_F(NewcomersInFlight, NewsThatABossCutsShortAreToldAgainWhenHeIsGone) {
     ASSERT_TRUE(comeIn(10));
     scene->seconds(2.5);
     EXPECT_TRUE(Newcomers::hasCome("wingcat_point_doubler"));
+}
+
+TEST_F(NewcomersInFlight, APauseInALineOfNewsTakesNoTimeFromTheNext) {
+    launch();
+    fly();
+    const float fullTime = findComponent<StatusBanner>()->statusTimeToShow;
+    double shownSince = 0;
+    int shown = 0, read = 0;
+    NotificationServer& server = NotificationServer::instance();
+    server.addObserver(&game->object(), "ShowNewsNotification", [&] { ++shown, shownSince = playTime(); });
+    server.addObserver(&game->object(), "NewsWereReadNotification", [&] {
+        ++read;
+        EXPECT_GT(playTime() - shownSince, fullTime - 0.1f);
+    });
+    for (int boss = 0; boss < 3; ++boss) post("BossDidDieNotification");
+    for (int pause = 1; pause < 3; ++pause) {
+        for (int frame = 0; frame < 600 && shown < pause; ++frame) scene->frames();
+        press(Key::Escape);
+        ASSERT_TRUE(game->gameIsPaused && read < pause);
+        press(Key::Escape, 5);
+    }
+    EXPECT_EQ(read, 2);
 }
 
 TEST_F(NewcomersInFlight, WhoPlayedBeforeThereWereStepsHasEverything) {
