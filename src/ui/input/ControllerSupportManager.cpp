@@ -96,7 +96,8 @@ InputType ControllerSupportManager::family() {
 }
 
 bool ControllerSupportManager::hasLostController() const {
-    return LastInputType == InputType::Controller && Input::controllerIsLost();
+    // `LastInputType` would still name it in the frame in which a key begins a flight.
+    return PlayerActions->lastDevice() == InputDevice::controller && Input::controllerIsLost();
 }
 
 bool ControllerSupportManager::worksInMenus() const {

@@ -24,8 +24,8 @@ COMPONENT(BackButtonHandler) {
 void BackButtonHandler::update() {
     const Ref<GameController> game = GameController::instance();
     if (!game || !game->hasBooted) return;
-    heedLostController();
     const bool escapes = Input::key(Key::Escape).wasReleased && !std::exchange(*ExitButton::tookEscape, false);
+    if (heedLostController()) return;  // a press in the same frame also means to pause, not to go on
     if (!escapes && !ControllerSupportManager::instance()->PlayerActions->Menu.wasPressed) return;
     if (game->playerIsActive)
         pauseOrGoOn();
@@ -49,11 +49,13 @@ void BackButtonHandler::pauseOrGoOn() {
 }
 
 /// Once for each loss: whoever goes on from the pause knows what he does. The autoplayer needs no controller.
-void BackButtonHandler::heedLostController() {
+bool BackButtonHandler::heedLostController() {
     GameController& game = *GameController::instance();
     const bool isLost = ControllerSupportManager::instance()->hasLostController() && !AttractMode::started();
     knowsOfLoss_ = isLost && (knowsOfLoss_ || game.interfacePanels->panelIsShowing("PausedGamePanel"));
-    if (isLost && !knowsOfLoss_ && !game.gameIsPaused && canPauseOrGoOn()) game.menuController->pauseGame();
+    const bool pauses = isLost && !knowsOfLoss_ && !game.gameIsPaused && canPauseOrGoOn();
+    if (pauses) game.menuController->pauseGame();
+    return pauses;
 }
 
 /// The last one that can be pressed is that of a dialog, rather than of the screen behind it.

@@ -20,7 +20,7 @@ public:
 private:
     bool canPauseOrGoOn() const;
     void pauseOrGoOn();
-    void heedLostController();
+    bool heedLostController();
     Ref<BackButton> frontButton() const;
 
     bool knowsOfLoss_ = false;

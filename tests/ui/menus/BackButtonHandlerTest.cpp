@@ -139,6 +139,33 @@ TEST_F(ControllerThatGoesAway, LeavesAPauseAsItIs) {
     EXPECT_TRUE(isPaused()) << "nobody would steer after the count";
 }
 
+TEST_F(ControllerThatGoesAway, PausesNoFlightThatAKeyBegins) {
+    begin(Hand::controller);
+    EconomyController::incrementWallet(10000);
+    lose(0);
+    ByHand::press(Key::Return);
+    EXPECT_TRUE(game->playerIsActive && !game->gameIsPaused);
+
+    Input::feed(ControllerPlugged{2, ControllerModel::Unknown, "pad"});
+    push(2);
+    EconomyController::setCurrentScore(1000);
+    crash();
+    ASSERT_TRUE(shows("ContinueBannerCoins"));
+    lose(2);
+    ByHand::press(Key::Return);
+    EXPECT_TRUE(game->playerIsActive && !game->gameIsPaused);
+}
+
+TEST_F(ControllerThatGoesAway, PausesAlsoInTheFrameInWhichEscapeIsReleased) {
+    fly();
+    Input::feed(KeyMoved{Key::Escape, true});
+    scene->frames(2);
+    Input::feed(KeyMoved{Key::Escape, false});
+    lose(0);
+    scene->seconds(5);
+    EXPECT_TRUE(isPaused());
+}
+
 TEST_F(ControllerThatGoesAway, HoldsTheOfferToContinue) {
     fly();
     EconomyController::incrementWallet(10000);
