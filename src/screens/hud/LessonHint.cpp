@@ -5,6 +5,7 @@
 #include "gameflow/GameController.h"
 #include "player/MovementTouchControl.h"
 #include "player/PlayerController.h"
+#include "ui/input/ControllerSupportManager.h"
 #include "ui/language/LocalizedUIText.h"
 #include "ui/panels/PanelMover.h"
 
@@ -15,18 +16,29 @@ COMPONENT(LessonHint) {
     FIELD(wayToFly);
     FIELD(leastTime);
     FIELD(words);
-    FIELD_NAMING(keyOnTelevision, "text");
+    FIELD_NAMING(keyForController, "text");
     MESSAGE(panelWillMoveIn);
+}
+
+void LessonHint::created() {
+    if (words) usualKey_ = words->key;
 }
 
 void LessonHint::start() {
     NotificationServer::instance().addObserver(*this, "PowerupWasPickedUp", &LessonHint::presentWasCaught);
+    ControllerSupportManager::instance()->observeInputType(*this, [this](InputType device) { speakOf(device); });
 }
 
 void LessonHint::panelWillMoveIn() {
     shownFor_ = flown_ = 0;
     hasPresent_ = false;
-    if (platformFacts().television && !keyOnTelevision.empty()) words->UpdateWithKey(keyOnTelevision);
+    speakOf(ControllerSupportManager::family());
+}
+
+void LessonHint::speakOf(InputType device) {
+    if (keyForController.empty()) return;
+    const bool isController = device == InputType::Controller || platformFacts().television;
+    words->UpdateWithKey(isController ? keyForController : usualKey_);
 }
 
 void LessonHint::update() {

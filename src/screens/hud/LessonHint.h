@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/core/Component.h"
+#include "ui/input/InputType.h"
 
 namespace game {
 
@@ -16,8 +17,9 @@ public:
     float wayToFly = 5;      // units
     float leastTime = 1.5f;  // seconds in which it can be read
     Ref<LocalizedUIText> words;
-    std::string keyOnTelevision;  // of the text for devices without touch; empty for the same text
+    std::string keyForController;  // of the text for those who fly with one; empty for the same text
 
+    void created() override;
     void start() override;
     void update() override;
     void panelWillMoveIn();
@@ -25,7 +27,9 @@ public:
 private:
     bool isLearnt() const;
     void presentWasCaught() { hasPresent_ = true; }
+    void speakOf(InputType device);
 
+    std::string usualKey_;
     float shownFor_ = 0, flown_ = 0;
     bool hasPresent_ = false;
 };

@@ -10,6 +10,7 @@
 #include "player/bullets/BulletController.h"
 #include "screens/hud/FingerPath.h"
 #include "ui/WholeGame.h"
+#include "ui/language/LocalizationController.h"
 
 namespace game {
 
@@ -84,6 +85,34 @@ TEST_F(TutorialHints, ShowAStickInPlaceOfTheFingerToWhoUsesKeys) {
     EXPECT_TRUE(isShown("Icon/Finger") && !isShown("Stick"));
     press(Key::UpArrow, 0);
     EXPECT_TRUE(isShown("Stick") && !isShown("Icon/Finger"));
+}
+
+TEST_F(TutorialHints, NameTheDeviceInHand) {
+    launch();
+    Input::feed(ControllerPlugged{0, ControllerModel::Unknown, "pad"});
+    const auto name = [this](const char* key) {
+        EXPECT_EQ(textOf("TutorialBannerDrag/Card/Text"), LocalizationController::stringForKey(key));
+    };
+    const auto nudge = [this] {
+        for (const float value : {1.0f, 0.0f}) {
+            Input::feed(ControlMoved{0, Control::leftStickUp, value});
+            scene->frames(2);
+        }
+    };
+    for (int time = 0; time < 2; ++time) {
+        SCOPED_TRACE(time);
+        tap("FitoutBottomButtons/Tutorial", 4);
+        tap("TutorialInputIntroPanel/Card/dismiss button", 3);
+        ASSERT_TRUE(shows("TutorialBannerDrag"));
+        name("TUTORIAL_DRAG");
+        nudge();
+        name("TUTORIAL_INPUT_CONTROLLER");
+        press(Key::UpArrow, 0);
+        name("TUTORIAL_DRAG");
+        nudge();
+        game->showFitOutScreen();
+        scene->seconds(3);
+    }
 }
 
 TEST_F(TutorialHints, CountersMakeWayForThePlaneAndThePauseOffersNoEnd) {
