@@ -187,13 +187,13 @@ void EnemyController::setDormant(bool dormant) {
 
 void EnemyController::reset() {
     if (!deathHandler) deathHandler = object().component<EnemyDeathHandler>();
-    post("EnemyWasSpawnedNotification", this);
+    takeTypeValues();
+    post("EnemyWasSpawnedNotification", this);  // whoever hears it may ask how strong it is
     canBeHit = true;
     if (geometry) geometry->setActive(true);
     killed = false;
     lastBlink_ = -kBlinkPause;
     setEnabled(true);
-    takeTypeValues();
     for (std::size_t i = 0; i < guns.size() && i < firstShotDelays_.size(); ++i)
         if (guns[i]) guns[i]->initialShotDelay = firstShotDelays_[i];
     if (secondaryMover && secondaryMover->object().isActive()) secondaryMover->startMovement();

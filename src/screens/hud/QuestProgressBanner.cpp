@@ -1,6 +1,5 @@
 #include "screens/hud/QuestProgressBanner.h"
 
-#include "devtools/debug/DebugSettings.h"
 #include "foundation/NotificationServer.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "gameflow/playlist/PlaylistController.h"
@@ -16,7 +15,7 @@ COMPONENT(QuestProgressBanner) {
 
 void QuestProgressBanner::panelWillMoveIn() {
     // The cockpit has a display of its own.
-    if (*Cockpit::visible && !DebugSettings::fullWidescreenIsOn()) return object().sendUp("cancelMoveIn");
+    if (*Cockpit::visible) return object().sendUp("cancelMoveIn");
     panelWillMoveOut();
     NotificationServer::instance().addObserver(*this, "QuestProgressDidUpdateNotification",
                                                &QuestProgressBanner::updateHealthBar);

@@ -1,6 +1,5 @@
 #include "world/cameras/IncomingEnemyCamera.h"
 
-#include "devtools/debug/DebugSettings.h"
 #include "enemies/EnemyController.h"
 #include "enemies/deaths/CollectableDeathHandler.h"
 #include "enemies/deaths/PowerupDeathHandler.h"
@@ -29,7 +28,7 @@ void IncomingEnemyCamera::created() {
 }
 
 void IncomingEnemyCamera::flightBegins() {
-    if (*Cockpit::visible && !DebugSettings::fullWidescreenIsOn()) object().setActive(true);
+    if (*Cockpit::visible) object().setActive(true);
 }
 
 void IncomingEnemyCamera::cockpitCameOrWent() {

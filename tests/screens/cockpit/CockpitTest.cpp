@@ -170,6 +170,41 @@ TEST_F(InTheCockpit, ComesBackDuringAnOfferToContinueWithoutASecondBar) {
     EXPECT_FALSE(shows("QuestProgressBanner"));
 }
 
+TEST_F(InTheCockpit, SwitchedOffItStaysWholeUntilTheNextStart) {
+    launch();
+    chooseItAndStartAnew();
+    DebugSettings::toggleFullWidescreen();
+    for (int flight = 0; flight < 2; ++flight) {
+        fly();
+        EXPECT_FALSE(shows("QuestProgressBanner"));
+        EXPECT_TRUE(findComponent<IncomingEnemyCamera>());
+        crash();
+        tap("GameOverMenu/Row/Restart", 3);
+    }
+    launch({}, true);
+    fly();
+    EXPECT_TRUE(shows("QuestProgressBanner") && !*Cockpit::visible);
+}
+
+TEST_F(InTheCockpit, ItsCameraTurnsAtOnceOnlyToAStrongerNewcomer) {
+    launch();
+    chooseItAndStartAnew();
+    fly();
+    const auto comes = [this](const char* kind) {
+        const Ref<EnemyController> enemy = enemyAt({3, 0, 5}, kind);
+        enemy->health = EnemyInfoController::instance()->infoForEnemy(kind)->health;
+        scene->seconds(0.1);
+        return findComponent<IncomingEnemyCamera>()->object().parent() == &enemy->object();
+    };
+    for (int time = 0; time < 2; ++time) {  // the second time from their pool
+        EXPECT_TRUE(comes("enemy_bot_buzzer"));
+        EXPECT_TRUE(comes("enemy_bot_saucer"));
+        EXPECT_FALSE(comes("enemy_bot_buzzer"));
+        for (const auto& enemy : std::vector(EnemyInfoController::instance()->currentlyActiveEnemies())) enemy->cull();
+        scene->seconds(5);
+    }
+}
+
 TEST_F(InTheCockpit, LessonsAreAFlightLikeAnyOther) {
     launch();
     chooseItAndStartAnew();
