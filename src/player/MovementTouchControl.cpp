@@ -342,6 +342,7 @@ void MovementTouchControl::movePlayerToGamePlay() {
     object().setPosition(playerHome->position());
     object().setRotation(playerHome->rotation());
     playerGeometryMount->setLocalEulerAngles({});
+    object().send("playerWillMoveToGameplayPosition");
     thePlayer->touchDown();
     if (!fingerDown) {
         thePlayer->touchUp();
@@ -349,7 +350,6 @@ void MovementTouchControl::movePlayerToGamePlay() {
             this, 0.25f, AnimationHelper::curveWithType(AnimationCurveType::easeIn),
             [this](float part) { object().setPosition(lerp(object().position(), destinationPosition, part)); });
     }
-    object().send("playerWillMoveToGameplayPosition");
 }
 
 void MovementTouchControl::bonusRoundStart() {

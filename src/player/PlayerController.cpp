@@ -41,6 +41,7 @@ COMPONENT(PlayerController) {
     FIELD(shieldVisual);
     FIELD(headMount);
     FIELD(colliderMount);
+    FIELD(surroundings);
     FIELD(playerHealth);
     FIELD(guns);
     FIELD(saturnMissiles);
@@ -98,16 +99,6 @@ bool hasFireButton() {
     const Ref<ControllerSupportManager> controls = ControllerSupportManager::instance();
     return controls && (ConfigurationController::KioMode() || EnvironmentController::isPCversion() ||
                         controls->LastInputType == InputType::Controller);
-}
-
-/// The ship has left the hangar upwards, past the camera, and comes back from below. Only its looks do: it can steer
-/// and fire at once.
-void swoopIn(const Ref<SceneObject>& looks) {
-    constexpr float kWay = 5, kTime = 0.35f;
-    AnimationHelper::lerpMe(nullptr, kTime, AnimationHelper::curveWithType(AnimationCurveType::easeOut),
-                            [looks](float part) {
-                                if (looks) looks->setLocalPosition(Vector3::forward * (kWay * (part - 1)));
-                            });
 }
 
 }  // namespace
@@ -191,11 +182,16 @@ void PlayerController::watchFireButton() {
 void PlayerController::touchDown() {
     if (isDead) return;
     fingerIsDown = true;
-    if (gunsEnabled) guns->canShoot(true);
+    fireIfHeld();
     post("PlayerDidBeginShootingNotification");
     if (touchUpParticlesBuild) touchUpParticlesBuild->stop();
     hideTouchUpParticles();
     if (shipMount) shipMount->touchDown();
+}
+
+void PlayerController::fireIfHeld() {
+    const bool isSeen = isThere_ && (!shipMount || shipMount->object().isActive());  // a mission begins anew without it
+    if (fingerIsDown && isSeen && gunsEnabled && !isDead) guns->canShoot(true);
 }
 
 void PlayerController::touchUp() {
@@ -525,6 +521,9 @@ void PlayerController::changeShip(const Ref<ShipMount>& mount) {
 }
 
 void PlayerController::playerWillMoveToFitoutPosition() {
+    isThere_ = false;
+    stop(swoop_);
+    showAt({}, Vector3::forward * -100);  // behind the camera
     if (shipMount) shipMount->moveToFitout(true);
     resetHead();
     post("CycleTerrain");
@@ -532,9 +531,31 @@ void PlayerController::playerWillMoveToFitoutPosition() {
 
 void PlayerController::playerWillMoveToGameplayPosition() {
     ZDebug::Log("PlayerController.playerWillMoveToGameplayPosition()");
-    if (!shipMount) return;
-    shipMount->moveToFitout(false);
-    swoopIn(shipMount->object().parent());
+    if (shipMount) shipMount->moveToFitout(false);
+    swoopIn();
+}
+
+/// It has left the hangar upwards, past the camera, and comes back from below. Only what one sees of it does: it can be
+/// steered at once, but fires when it is there.
+void PlayerController::swoopIn() {
+    constexpr float kWay = 5, kTime = 0.35f;
+    isThere_ = false;
+    stop(swoop_);
+    swoop_ = AnimationHelper::lerpMe(
+        this, kTime, AnimationHelper::curveWithType(AnimationCurveType::easeOut),
+        [this](float part) {
+            const Vector3 place = Vector3::forward * (kWay * (part - 1));
+            showAt(place, place);
+        },
+        [this] {
+            isThere_ = true;
+            fireIfHeld();
+        });
+}
+
+void PlayerController::showAt(const Vector3& place, const Vector3& placeOfSurroundings) {
+    if (shipMount) shipMount->object().parent()->setLocalPosition(place);
+    for (const Ref<SceneObject>& each : surroundings) each->setLocalPosition(placeOfSurroundings);
 }
 
 void PlayerController::playerWillMoveToDailyMissionPosition() {

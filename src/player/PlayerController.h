@@ -34,6 +34,8 @@ public:
     Ref<SceneObject> shieldVisual;
     Ref<SceneObject> headMount;      // below it stands the pilot's head
     Ref<SceneObject> colliderMount;  // holds what can be hit
+    // They come into the flight with the ship. In the hangar they would cut through it.
+    std::vector<Ref<SceneObject>> surroundings;
     Ref<Health> playerHealth;
     Ref<GunBattery> guns;
     Ref<SaturnMissiles> saturnMissiles;
@@ -109,6 +111,9 @@ private:
     void disableGuns();
 
     void watchFireButton();
+    void fireIfHeld();
+    void swoopIn();
+    void showAt(const Vector3& place, const Vector3& placeOfSurroundings);
     void setTouchupParticlesActive(bool build, bool max);
     void hideTouchUpParticles() { setTouchupParticlesActive(false, false); }
 
@@ -133,6 +138,8 @@ private:
     /// A step of a death; clearing the run cancels it.
     void soon(float delay, std::function<void()> step);
 
+    bool isThere_ = true;  // and not in the hangar or on its way from there
+    RoutineHandle swoop_;
     int protectors_ = 0;  // how many calls make it invulnerable now
     bool protectedByOthers_ = false;
     std::vector<RoutineHandle> pending_;

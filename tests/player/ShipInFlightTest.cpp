@@ -6,11 +6,15 @@
 #include "engine/draw/models/MeshRenderer.h"
 #include "foundation/NotificationServer.h"
 #include "player/EnableLogoForPilot.h"
+#include "player/Health.h"
 #include "player/MovementTouchControl.h"
 #include "player/NearMissTrigger.h"
+#include "player/ShipMount.h"
+#include "player/bullets/BulletController.h"
 #include "player/pickups/PowerupCoin.h"
 #include "player/pickups/PowerupController.h"
 #include "screens/cockpit/Cockpit.h"
+#include "store/KnownItems.h"
 #include "ui/WholeGame.h"
 #include "world/sound/AudioSourceController.h"
 #include "world/sound/SoundController.h"
@@ -30,6 +34,40 @@ TEST_F(ShipInFlightTest, WhatWasCollectedIsSavedAtTheMomentOfDeath) {
     for (int frame = 0; frame < 200 && game->playerIsActive; ++frame) scene->frames();
     launch({}, true);
     EXPECT_EQ(EconomyController::playerWallet(), wallet + 7);
+}
+
+TEST_F(ShipInFlightTest, NeitherShotsNorShieldComeBeforeThePlane) {
+    launch();
+    const PlayerController& ship = *game->player;
+    const SceneObject& shield = *ship.playerHealth->shieldVisuals;
+    const auto shoots = [] {
+        return std::ranges::any_of(BulletController::instance()->object().children(), &SceneObject::isActive);
+    };
+    EconomyController::unlockItem("item_shield");
+    EconomyController::setPlayerStringForKey(kChosenBoostKey, "item_shield");
+    for (const bool holdsFire : {false, true}) {
+        SCOPED_TRACE(holdsFire);
+        if (holdsFire) {
+            press(Key::LeftArrow);  // only brings the focus
+            Input::feed(KeyMoved{Key::Space, true});
+        } else {
+            tap("FitoutMiddleButtons/Fly", 0);
+        }
+        for (int frame = 0; frame < 60; ++frame) {
+            scene->frames();
+            const Vector3 plane = ship.shipMount->object().position();
+            const bool isInHangar = ship.playerMovement->playerIsAtFitout;
+            const bool isThere = !isInHangar && distance(plane, ship.object().position()) < 0.3f;
+            ASSERT_TRUE(isThere || !shoots());
+            const bool showsShield = shield.isActive() && game->mainCamera->worldToViewport(shield.position()).z > 0;
+            ASSERT_TRUE(!showsShield || (!isInHangar && distance(plane, shield.position()) < 0.3f));
+        }
+        EXPECT_TRUE(shield.isActive());
+        EXPECT_EQ(shoots(), holdsFire);
+        Input::feed(KeyMoved{Key::Space, false});
+        game->showFitOutScreen(true);
+        scene->seconds(3);
+    }
 }
 
 TEST_F(ShipInFlightTest, CoinsFlyToTheirCounter) {

@@ -137,6 +137,7 @@ object Ship
         post("GameShouldRestartNotification");
         game->playerIsActive = true;
         steering->dailyMissionStart();
+        scene.seconds(0.4);  // until it is there
         ship->object().setPosition({0, 1, 0});
         steering->stopAll();
         steering->destinationPosition = {0, 1, 0};
