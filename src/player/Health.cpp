@@ -20,8 +20,8 @@ COMPONENT(Health) {
     MESSAGE(raiseShield);
 }
 
-void Health::takeHit(float damage) {
-    if (playTime() < gracePeriodEndTime) return;
+float Health::takeHit(float damage) {
+    if (playTime() < gracePeriodEndTime) return 0;
     const float rest = shield - damage;
     shield = std::max(rest, 0.0f);
     UpdateShieldVisuals();
@@ -39,6 +39,7 @@ void Health::takeHit(float damage) {
     }
     if (rest < 0) health += rest;
     if (health <= 0) object().send("makeYourPeace");
+    return grace;
 }
 
 Routine Health::regenerate(float delay) {

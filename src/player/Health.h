@@ -22,7 +22,8 @@ public:
     float shieldRegenDelay = 1;  // seconds after a hit
     float shieldLossGracePeriod = 0.3333f;
 
-    void takeHit(float damage);
+    /// For how many seconds no further hit counts, because this one has burst the shield.
+    float takeHit(float damage);
     /// The raised shield takes one hit. It grows back only on a ship that has one of its own.
     void raiseShield();
     void restart();

@@ -276,8 +276,8 @@ void PlayerController::takeDamage(float damage) {
     if (extraLifeControl && extraLifeControl->hasExtraLife()) {
         extraLifeControl->consumeExtraLife();
         unbreakableForSeconds(kExtraLifeProtection);
-    } else {
-        playerHealth->takeHit(damage);
+    } else if (const float grace = playerHealth->takeHit(damage); grace > 0 && !isDead) {
+        run(flash(grace));  // missiles go on charging
     }
 }
 
@@ -290,9 +290,12 @@ void PlayerController::setUnbreakable(bool protectedNow) {
     if (std::exchange(protectedByOthers_, protectedNow) != protectedNow) protect(protectedNow ? 1 : -1);
 }
 
-void PlayerController::unbreakableForSeconds(float seconds) {
+void PlayerController::unbreakableForSeconds(float seconds) { run(protectFor(seconds)); }
+
+Routine PlayerController::protectFor(float time) {
     protect(1);
-    run(flash(seconds));
+    co_await flash(time);
+    protect(-1);
 }
 
 Routine PlayerController::flash(float time) {
@@ -307,7 +310,6 @@ Routine PlayerController::flash(float time) {
         co_await nextFrame();
         if (shines) showMaterial(regularMaterial, headMaterial());
     }
-    protect(-1);
 }
 
 const Ref<Material>& PlayerController::headMaterial() const { return usingGoldPilot ? goldMaterial : regularMaterial; }

@@ -121,7 +121,8 @@ private:
     void enemyCollision(EnemyCollider& enemy);
     void takeDamage(float damage);
     void protect(int change);
-    Routine flash(float remaining);
+    Routine protectFor(float time);
+    Routine flash(float time);
     const Ref<Material>& headMaterial() const;
     void showMaterial(const Ref<Material>& ship, const Ref<Material>& head);
 

@@ -98,6 +98,23 @@ TEST_F(PlayerControllerTest, FlashesAndThenHasItsOwnColoursAgain) {
     EXPECT_FALSE(colour());
 }
 
+TEST_F(PlayerControllerTest, FlashesWhileNoHitCountsAfterItsShieldHasBurst) {
+    const auto flashes = [&] { return ship->shipMount->flashMesh->material() == ship->flashMaterial; };
+    ship->playerHealth->shieldVisuals = scene.object("Bubble");
+    hitByBullet();
+    EXPECT_FALSE(flashes()) << "there is some shield left";
+    hitByBullet();
+    EXPECT_TRUE(flashes());
+    const float charged = steering->fingerUptime;
+    scene.seconds(0.2);
+    EXPECT_GT(steering->fingerUptime, charged);
+    scene.seconds(0.3);
+    EXPECT_FALSE(flashes());
+    hitByBullet();
+    EXPECT_TRUE(ship->isDead);
+    EXPECT_FALSE(flashes()) << "a wreck";
+}
+
 TEST_F(PlayerControllerTest, DiesOnceAndFallsApart) {
     int deaths = 0;
     count("PlayerDidDieNotification", deaths);
