@@ -11,18 +11,21 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/FrameClock.h"
+#include "engine/draw/Gl.h"
 #include "engine/draw/desktop/Desktop.h"
 
 namespace engine {
 
 namespace {
 
+constexpr Resolution kUsualSize{1280, 720};
+
 struct ScreenState {
     Screen::Kind kind = Screen::Kind::none;
     SDL_Window* window = nullptr;
-    int width = 1280, height = 720;  // of the picture
-    bool fullScreen = false;         // as it was asked for; a window knows better
-    Resolution chosen{0, 0};         // for the picture in full screen; else it has the display's own
+    int width = kUsualSize.width, height = kUsualSize.height;  // of the picture
+    bool fullScreen = false;                                   // as it was asked for; a window knows better
+    Resolution chosen{0, 0};  // for the picture in full screen; else it has the display's own
     struct Edges {
         int top, left, bottom, right;
     } edges{};  // that the desktop puts around the window when it does not fill the display
@@ -47,6 +50,8 @@ void openWindow(const std::string& title) {
     // No pointer or controller of its own: input starts those parts itself.
     if (!std::getenv("WAYLAND_DISPLAY"))
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,KMSDRM");  // else it complains that there is none
+    // What newer versions of SDL do instead mixes up pixels and the desktop's units, and makes a new window too small.
+    SDL_SetHintWithPriority("SDL_VIDEO_WAYLAND_SCALE_TO_DISPLAY", "0", SDL_HINT_OVERRIDE);
     const bool fails = SDL_InitSubSystem(SDL_INIT_VIDEO) != 0;
     const std::string driver = fails ? "none" : SDL_GetCurrentVideoDriver();
     if (fails || driver == "offscreen" || driver == "dummy")  // where nobody would see the window
@@ -100,6 +105,20 @@ void setFullScreen(bool on) {
     if (ask(on)) log::warning(std::string("no full screen: ") + SDL_GetError());
 }
 
+/// It finds a place for itself again, where nobody else may move it. If it grew where it stands, it would reach over
+/// the edge of the display.
+void appearAnew(int width, int height) {
+    int oldWidth = 0, oldHeight = 0;
+    SDL_GetWindowSize(screen.window, &oldWidth, &oldHeight);
+    if (width == oldWidth && height == oldHeight) return;
+    // Some desktops notice the end of full screen by a new picture only, and would stay black.
+    glClear(GL_COLOR_BUFFER_BIT);
+    SDL_GL_SwapWindow(screen.window);
+    SDL_HideWindow(screen.window);
+    SDL_SetWindowSize(screen.window, width, height);
+    SDL_ShowWindow(screen.window);
+}
+
 /// In pixels. A window that is as large as the display would hide its own edges, so it is made to fit between them. It
 /// may also come from a monitor that is off by now.
 void setWindowSize(float width, float height) {
@@ -108,7 +127,8 @@ void setWindowSize(float width, float height) {
     const SDL_Rect room = Desktop::roomFor(*screen.window);
     const int widest = room.w - left - right, highest = room.h - top - bottom;
     const float part = std::min({1 / density(), float(widest) / width, float(highest) / height});
-    const int fittingWidth = int(width * part), fittingHeight = int(height * part);
+    const int fittingWidth = int(std::lround(width * part)), fittingHeight = int(std::lround(height * part));
+    if (Desktop::placesWindows()) return appearAnew(fittingWidth, fittingHeight);
     SDL_SetWindowSize(screen.window, fittingWidth, fittingHeight);
     int x = 0, y = 0;
     SDL_GetWindowPosition(screen.window, &x, &y);
@@ -124,7 +144,11 @@ void fitFirstWindow() {
     SDL_PumpEvents();  // only then the edges are known
     screen.edges = edgesNow();
     if (Screen::isFullScreen() || SDL_GetWindowFlags(screen.window) & SDL_WINDOW_MAXIMIZED) return;
-    setWindowSize(float(screen.width), float(screen.height));
+    Resolution size{screen.width, screen.height};
+    // More pixels would cost the processor its smooth motion, and who asks for another size gets that.
+    if (size == kUsualSize && !GraphicsContext::processorDraws())
+        size = Screen::firstWindowOn(Screen::displayResolution());
+    setWindowSize(float(size.width), float(size.height));
 }
 
 }  // namespace
@@ -188,6 +212,14 @@ Resolution Screen::pictureIn(Resolution display, Resolution chosen) {
         std::max(float(chosen.width) / float(display.width), float(chosen.height) / float(display.height));
     if (part <= 0 || part >= 1) return display;
     return {int(std::lround(float(display.width) * part)), int(std::lround(float(display.height) * part))};
+}
+
+Resolution Screen::firstWindowOn(Resolution display) {
+    constexpr float kPart = 2.0f / 3, kRounding = 0.01f;  // where the desktop counts in units of its own
+    const float times = kPart * std::min(float(display.width) / float(kUsualSize.width),
+                                         float(display.height) / float(kUsualSize.height));
+    const int whole = std::max(int(times + kRounding), 1);
+    return {kUsualSize.width * whole, kUsualSize.height * whole};
 }
 
 void Screen::follow() {

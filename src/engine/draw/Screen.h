@@ -40,6 +40,9 @@ public:
     static bool isFullScreen();
     /// As many pixels as were chosen, in the display's shape. None chosen, or too many, are the display's own.
     static Resolution pictureIn(Resolution display, Resolution chosen);
+    /// The usual size would be small on a display of high density: so it is as many times that as two thirds of it
+    /// hold.
+    static Resolution firstWindowOn(Resolution display);
     /// What the display shows now, and all that it can show, the smallest first.
     static Resolution displayResolution();
     static std::vector<Resolution> resolutions();

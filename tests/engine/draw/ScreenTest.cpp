@@ -19,4 +19,20 @@ TEST(Screen, APictureInFullScreenHasTheChosenSizeInTheDisplaysShape) {
     for (const auto& row : rows) EXPECT_EQ(Screen::pictureIn(row.display, row.chosen), row.picture) << row.name;
 }
 
+TEST(Screen, TheFirstWindowIsAsManyTimesItsUsualSizeAsTwoThirdsOfTheDisplayHold) {
+    const struct {
+        const char* name;
+        Resolution display, window;
+    } rows[] = {
+        {"a small laptop", {1366, 768}, {1280, 720}},
+        {"a large display of usual density", {2560, 1440}, {1280, 720}},
+        {"4K", {3840, 2160}, {2560, 1440}},
+        {"4K, rounded by a desktop that enlarges", {3839, 2159}, {2560, 1440}},
+        {"4K, upright", {2160, 3840}, {1280, 720}},
+        {"very wide", {5120, 1440}, {1280, 720}},
+        {"8K", {7680, 4320}, {5120, 2880}},
+    };
+    for (const auto& row : rows) EXPECT_EQ(Screen::firstWindowOn(row.display), row.window) << row.name;
+}
+
 }  // namespace engine

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <string_view>
 #include <vector>
 
 namespace engine {
@@ -95,6 +96,7 @@ SDL_Rect Desktop::roomFor(SDL_Window& window) {
     SDL_Rect room = monitorOf(window);
     if (!x.server) {
         SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(&window), &room);
+        if (placesWindows()) room.h -= room.h / 8;  // for a bar and the window's title: nobody tells how high they are
         return room;
     }
     const std::vector<long> free = propertyOf(x.server, DefaultRootWindow(x.server), "_NET_WORKAREA", XA_CARDINAL);
@@ -103,6 +105,8 @@ SDL_Rect Desktop::roomFor(SDL_Window& window) {
     SDL_Rect common;
     return SDL_IntersectRect(&room, &area, &common) ? common : room;
 }
+
+bool Desktop::placesWindows() { return SDL_GetCurrentVideoDriver() == std::string_view("wayland"); }
 
 void Desktop::correctSize(SDL_Window& window) {
     const XWindow x(window);

@@ -14,6 +14,8 @@ public:
     static SDL_Rect monitorOf(SDL_Window& window);
     /// What bars leave free of that monitor.
     static SDL_Rect roomFor(SDL_Window& window);
+    /// Nobody else can move a window there. It is placed when it appears.
+    static bool placesWindows();
     /// Makes SDL know the window's true size, by which it also counts where the pointer is.
     static void correctSize(SDL_Window& window);
 };
