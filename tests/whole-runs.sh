@@ -38,3 +38,12 @@ expect_never() { ! grep -aqF "$1" "$log" || fail "It came to: $1"; }
 expect_still_flying() {
     grep -aE 'checking for next event|WAVE END' "$log" | tail -n 100 | grep -aq 'WAVE END' || fail "It got stuck."
 }
+
+within() {  # SECONDS COMMAND...
+    local end=$((SECONDS + $1))
+    until "${@:2}"; do
+        [ $SECONDS -lt $end ] || return
+        sleep 0.2
+    done
+}
+eventually() { within 300 "$@" || fail "It never came to: $*"; }
