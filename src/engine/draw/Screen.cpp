@@ -144,11 +144,12 @@ void fitFirstWindow() {
     SDL_PumpEvents();  // only then the edges are known
     screen.edges = edgesNow();
     if (Screen::isFullScreen() || SDL_GetWindowFlags(screen.window) & SDL_WINDOW_MAXIMIZED) return;
-    Resolution size{screen.width, screen.height};
+    const Resolution asked{screen.width, screen.height};
     // More pixels would cost the processor its smooth motion, and who asks for another size gets that.
-    if (size == kUsualSize && !GraphicsContext::processorDraws())
-        size = Screen::firstWindowOn(Screen::displayResolution());
+    const bool mayGrow = asked == kUsualSize && !GraphicsContext::processorDraws();
+    const Resolution size = mayGrow ? Screen::firstWindowOn(Screen::displayResolution()) : asked;
     setWindowSize(float(size.width), float(size.height));
+    if (size != asked) SDL_SetWindowPosition(screen.window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
 }  // namespace
