@@ -126,6 +126,9 @@ public:
     void gameOver();
     void startScoreMachine();
     void newHighScore();
+    /// Whether this run has brought more points than any before it; a record may also be one of the ball game.
+    bool isBestScore() const;
+    bool isRecord() const;
     bool showLevelUpIfDue();
     void finalEndGamePanels();
     void showGameOverWithOffers();

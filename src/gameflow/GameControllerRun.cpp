@@ -120,6 +120,12 @@ void GameController::rememberBestScores() {
     highBallScoreAtBegin = EconomyController::playerTopBallScore();
 }
 
+bool GameController::isBestScore() const { return highScoreAtBegin < EconomyController::playerTopScore(); }
+
+bool GameController::isRecord() const {
+    return isBestScore() || highBallScoreAtBegin < EconomyController::playerTopBallScore();
+}
+
 void GameController::reportRunStart() const {
     const Ref<DifficultyController> difficulty = DifficultyController::instance();
     ZoomlyWelkinAnalyticsController::logEventPamba(
@@ -212,7 +218,7 @@ void celebrateLevel(GameController& game) {
 void GameController::startScoreMachine() {
     ZDebug::Log("Starting score machine");
     resetBossesSeen();
-    const int topScore = EconomyController::playerTopScore(), topBallScore = EconomyController::playerTopBallScore();
+    const int topScore = EconomyController::playerTopScore();
     const int least = EnvironmentController::intForKey("minHighScoreForUINotification");
     if (playlist) {
         EconomyController::incremenTotalPlaySeconds(playlist->timer);
@@ -222,10 +228,9 @@ void GameController::startScoreMachine() {
     PlatformSpecificCloudSave::instance().synchronise();
     for (const char* panel : {"BouncingBallController", "BallModeScorePanel"}) hidePanelIfThere(panel);
 
-    const bool isBest = highScoreAtBegin < topScore;
-    if (isBest || highBallScoreAtBegin < topBallScore) newHighScore();  // once, also for both
+    if (isRecord()) newHighScore();
     const bool deservesScreen = !isPlayerFirstRunOfSession && topScore > least;
-    if (isBest && deservesScreen) {
+    if (isBestScore() && deservesScreen) {
         gotGoodScore = true;
         if (!ConfigurationController::KioMode()) return menuController->showHighScore();
         menuController->kioModeShowHighScore = true;

@@ -47,10 +47,7 @@ int xpForHighScore() {
 void promiseXPForHighScore(const CharacterMeta& pilot) {
     const Ref<DailyMissionController> missions = findComponent<DailyMissionController>();
     const bool isMission = missions && missions->currentDailyMission;
-    const GameController& game = *GameController::instance();
-    const bool isBest = game.highScoreAtBegin < EconomyController::playerTopScore() ||
-                        game.highBallScoreAtBegin < EconomyController::playerTopBallScore();
-    if (isMission || !isBest) return;
+    if (isMission || !GameController::instance()->isRecord()) return;
     if (!pilot.awaitsXP()) storeExperience(pilot);  // without what was promised before a continue
     storeAward(pilot, int(DifficultyController::instance()->experienceMultiplier() * float(xpForHighScore())));
 }

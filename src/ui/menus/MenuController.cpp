@@ -366,7 +366,7 @@ void MenuController::restartGame() {
         moveOutAllPanels();
         showPanelWithName(panel);
         ZDebug::Log("Showing the panel!");
-        if (!timeKey.empty()) storePromptTime(timeKey);
+        if (!timeKey.empty()) storeStartTime(timeKey);
     };
     if (EnvironmentController::isPCversion()) {
         if (!EconomyController::playOnOtherPlatformPopupAvailable()) return showFitoutAfterRestart();
@@ -386,8 +386,6 @@ void MenuController::restartGame() {
         return prompt("PlayOnOtherPlatformPanel", "last other platform popup");
     showFitoutAfterRestart();
 }
-
-void MenuController::storePromptTime(const std::string& key) { storeStartTime(key); }
 
 void MenuController::showFitoutAfterRestart() {
     GameController& game = *GameController::instance();

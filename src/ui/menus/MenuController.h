@@ -291,7 +291,6 @@ public:
 
 private:
     void fitCanvas();
-    void storePromptTime(const std::string& key);
     void playElsewhere(const std::string& setting, bool goesOn);
     void dismissed(const std::string& prompt, int limit);
     void withdrawPanel(const std::string& name);
