@@ -93,7 +93,8 @@ COMPONENT(DebugSettings) {
 
 void DebugSettings::updateDebugOptions() {
     if (widescreenToggleLabel)
-        widescreenToggleLabel->text = fullWidescreenIsOn() ? "Switch to cockpit view" : "Switch to full widescreen";
+        widescreenToggleLabel->text =
+            fullWidescreenSafeCheck() ? "Switch to cockpit view" : "Switch to full widescreen";
 }
 
 // --- The trusted clock

@@ -4,6 +4,7 @@
 #include "engine/data/Preferences.h"
 #include "engine/draw/Screen.h"
 #include "foundation/NotificationServer.h"
+#include "screens/cockpit/Cockpit.h"
 
 namespace game {
 
@@ -17,7 +18,8 @@ bool widescreenIsChosen() { return preferences().getInt(kWidescreenKey, 1) == 1;
 
 bool DebugSettings::fullWidescreenIsOn() {
     checkWidescreenModeReset();
-    return Screen::width() > Screen::height() && EnvironmentController::isPCversion() && widescreenIsChosen();
+    return Screen::width() > Screen::height() && EnvironmentController::isPCversion() && widescreenIsChosen() &&
+           !*Cockpit::visible;  // it stays until the next start
 }
 
 bool DebugSettings::fullWidescreenSafeCheck() { return !platformFacts().isMobile() && widescreenIsChosen(); }

@@ -178,6 +178,9 @@ TEST_F(InTheCockpit, SwitchedOffItStaysWholeUntilTheNextStart) {
         fly();
         EXPECT_FALSE(shows("QuestProgressBanner"));
         EXPECT_TRUE(findComponent<IncomingEnemyCamera>());
+        press(Key::Escape);
+        EXPECT_FALSE(shows("WidescreenPauseBackdrop")) << "a cockpit's pause has a veil of its own";
+        press(Key::Escape, 4);
         crash();
         tap("GameOverMenu/Row/Restart", 3);
     }
