@@ -1,7 +1,6 @@
 #include "ui/layout/PlaceOnScreen.h"
 
 #include "engine/interface/Image.h"
-#include "engine/interface/WidgetRect.h"
 #include "ui/panels/PanelMover.h"
 
 namespace game {

@@ -1,9 +1,5 @@
 #pragma once
-#include "engine/core/Maths.h"
-
-namespace engine {
-class WidgetRect;
-}
+#include "engine/interface/WidgetRect.h"
 
 namespace game {
 
