@@ -52,8 +52,8 @@ void UnlockDisplayController::unlockItem() {
     const std::string id = SpecialCharacterController::instance()->choosePrizeMachineCharacter(
         characterSelector->unlockedItemCount(), false);
     ZDebug::Log("PICKED ITEM: ", id);
-    SoundController::playSoundEvent(EconomyController::itemIsUnlocked(id) ? sameCharacterUnlockSound
-                                                                          : newCharacterUnlockSound);
+    SoundController::playSoundEvent(EconomyController::itemIsPermanentlyUnlocked(id) ? sameCharacterUnlockSound
+                                                                                     : newCharacterUnlockSound);
     reveal(id);
 }
 
@@ -64,7 +64,7 @@ void UnlockDisplayController::reveal(const std::string& pilotId) {
 }
 
 bool UnlockDisplayController::tryUnlock(const std::string& pilotId) {
-    currentIsDuplicate = EconomyController::itemIsUnlocked(pilotId);
+    currentIsDuplicate = EconomyController::itemIsPermanentlyUnlocked(pilotId);
     if (!currentIsDuplicate) {
         EconomyController::unlockItem(pilotId);
         return false;

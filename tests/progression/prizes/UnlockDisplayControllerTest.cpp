@@ -26,9 +26,10 @@ protected:
 };
 
 TEST_F(Reveal, ANewPilotIsUnlockedAndTheSameAgainPaysExperienceBeforeItsButtonsCome) {
+    EconomyController::unlockCharacterForLimitedTime("goodguy_dog");
     post("SecretCharacterShouldUnlockNotification", "goodguy_dog");
     scene->seconds(0.6);
-    EXPECT_TRUE(EconomyController::itemIsUnlocked("goodguy_dog"));
+    EXPECT_TRUE(EconomyController::itemIsPermanentlyUnlocked("goodguy_dog")) << "who is lent can be won, too";
     choose("Reveal/UnlockDisplayButtons/nameButton");
     EXPECT_FALSE(reveal->unlockedCamera->isActive());
     goBack("Prizes/TopButtons/CharacterDetailBackButton/backbutton");
