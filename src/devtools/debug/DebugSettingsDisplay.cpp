@@ -18,8 +18,8 @@ bool widescreenIsChosen() { return preferences().getInt(kWidescreenKey, 1) == 1;
 
 bool DebugSettings::fullWidescreenIsOn() {
     checkWidescreenModeReset();
-    return Screen::width() > Screen::height() && EnvironmentController::isPCversion() && widescreenIsChosen() &&
-           !*Cockpit::visible;  // it stays until the next start
+    // What is chosen counts from the next start on.
+    return Screen::width() > Screen::height() && EnvironmentController::isPCversion() && !*Cockpit::visible;
 }
 
 bool DebugSettings::fullWidescreenSafeCheck() { return !platformFacts().isMobile() && widescreenIsChosen(); }

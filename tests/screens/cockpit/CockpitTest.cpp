@@ -170,7 +170,7 @@ TEST_F(InTheCockpit, ComesBackDuringAnOfferToContinueWithoutASecondBar) {
     EXPECT_FALSE(shows("QuestProgressBanner"));
 }
 
-TEST_F(InTheCockpit, SwitchedOffItStaysWholeUntilTheNextStart) {
+TEST_F(InTheCockpit, SwitchedOnOrOffItDoesNothingByHalvesUntilTheNextStart) {
     launch();
     chooseItAndStartAnew();
     DebugSettings::toggleFullWidescreen();
@@ -185,8 +185,11 @@ TEST_F(InTheCockpit, SwitchedOffItStaysWholeUntilTheNextStart) {
         tap("GameOverMenu/Row/Restart", 3);
     }
     launch({}, true);
+    DebugSettings::toggleFullWidescreen();
     fly();
     EXPECT_TRUE(shows("QuestProgressBanner") && !*Cockpit::visible);
+    press(Key::Escape);
+    EXPECT_TRUE(shows("WidescreenPauseBackdrop"));
 }
 
 TEST_F(InTheCockpit, ItsCameraTurnsAtOnceOnlyToAStrongerNewcomer) {
