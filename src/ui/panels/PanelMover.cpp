@@ -129,6 +129,8 @@ void PanelMover::prepareFadeIn() {
     setAlpha(0);
 }
 
+float PanelMover::alpha() const { return canvasGroup ? canvasGroup->alpha : object().component<Graphic>()->color.a; }
+
 void PanelMover::setAlpha(float alpha) {
     if (canvasGroup)
         canvasGroup->alpha = alpha;
@@ -149,23 +151,25 @@ void PanelMover::movePanelOut(Completion completion) {
     if (object().isActive() && moveOutIsSuppressed()) return;
     cancelLater("movePanelIn");  // or it would come when nobody wants it any more
     if (!object().isActive()) return;
+    const bool isOnTheWay = onTheWayIn || onTheWayOut;
     onTheWayIn = false;
     onTheWayOut = true;
     stopAll();
     tell("panelWillMoveOut");
 
     const bool fades = moveOutTransitionType == PanelTransitionType::fadeIn;
+    const float opaque = fades && isOnTheWay ? alpha() : startingAlpha;  // or it would flash
     if (fades) {
-        setAlpha(startingAlpha);
+        setAlpha(opaque);
         object().setLocalPosition(showPosition);
     }
     const Vector3 from = object().localPosition(), to = offscreenPosition(moveOutTransitionType);
     SoundController::playSoundEvent(moveOutSound);
     AnimationHelper::lerpMe(
         this, easeOut, AnimationHelper::curveWithType(moveOutCurve),
-        [this, fades, from, to](float value) {
+        [this, fades, opaque, from, to](float value) {
             if (fades)
-                setAlpha(startingAlpha * (1 - std::clamp(value, 0.0f, 1.0f)));
+                setAlpha(opaque * (1 - std::clamp(value, 0.0f, 1.0f)));
             else
                 object().setLocalPosition(AnimationHelper::lerpNoClamp(from, to, value));
         },

@@ -70,6 +70,7 @@ public:
 private:
     void tell(const char* message);
     void prepareFadeIn();
+    float alpha() const;
     void setAlpha(float alpha);
     bool moveOutIsSuppressed();
 };

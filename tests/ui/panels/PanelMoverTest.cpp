@@ -146,6 +146,21 @@ TEST_F(PanelMoverTest, FadesAsFarAsItWasOpaque) {
     EXPECT_EQ(panel.object().component<Graphic>()->color.g, 0.5f);
 }
 
+TEST_F(PanelMoverTest, SentAwayWhileItFadesItDoesNotFlash) {
+    panel.moveInTransitionType = panel.moveOutTransitionType = PanelTransitionType::fadeIn;
+    panel.object().add<Image>();
+    boot();
+    panel.movePanelIn();
+    for (int call = 0; call < 3; ++call) {
+        scene.seconds(0.2);
+        const float before = alpha();
+        panel.movePanelOut();
+        EXPECT_NEAR(alpha(), before, 0.01f) << call;
+    }
+    scene.seconds(0.6);
+    EXPECT_EQ(alpha(), 0);
+}
+
 TEST_F(PanelMoverTest, AGroupFadesAsAWhole) {
     panel.moveInTransitionType = PanelTransitionType::fadeIn;
     auto& group = panel.object().add<CanvasGroup>();
