@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <exception>
-#include <regex>
 #include <utility>
 
 #include "config/Command.h"
@@ -105,8 +104,13 @@ constexpr struct {
 
 /// In play all commas are skipped, so "0,9" would count as 9. Here they must separate thousands.
 bool hasOddCommas(const std::string& word) {
-    static const std::regex thousands(R"(-?[1-9]\d{0,2}(,\d{3})+(\.\d*)?)");
-    return word.find(',') != word.npos && !std::regex_match(word, thousands);
+    std::size_t comma = word.find(',');
+    if (comma == word.npos) return false;
+    const std::size_t start = word.find_first_of("123456789");
+    if (start > comma || comma - start > 3) return true;
+    for (; comma != word.npos; comma = word.find(',', comma + 1))
+        if (std::min(word.find_first_not_of("0123456789", comma + 1), word.size()) != comma + 4) return true;
+    return false;
 }
 
 bool isNumber(const std::string& word) { return MathfExtensions::tryParseFloat(word) && !hasOddCommas(word); }
