@@ -432,7 +432,7 @@ void GameController::decrementTryCharacter() {
     const bool counts = std::exchange(*trialFlightIsOver, false);
     const std::string onTrial = pilotOnTrial();
     if (onTrial.empty() || lowered(onTrial) == "none") return;
-    if (onTrial != chosenPilot() || EconomyController::itemIsUnlocked(onTrial))
+    if (onTrial != chosenPilot() || EconomyController::itemIsPermanentlyUnlocked(onTrial))
         EconomyController::setPlayerStringForKey("currentTryCharacterKey", "none");
     else if (counts && EconomyController::incrementPlayerIntForKey("tryCharacterCountdown", -1) < 0)
         resetTryCharacter();
