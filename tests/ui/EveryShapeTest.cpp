@@ -7,6 +7,7 @@
 #include "engine/interface/Button.h"
 #include "engine/interface/Image.h"
 #include "foundation/NotificationServer.h"
+#include "progression/achievements/AchievementController.h"
 #include "ui/WholeGame.h"
 #include "ui/layout/BannerSlot.h"
 
@@ -144,6 +145,19 @@ TEST_F(EveryShape, ALineOfNewsStaysBetweenTheConsoles) {
         EXPECT_LE(corners[2].x, field.right()) << shape.width;
         EXPECT_GT(corners[2].x - corners[0].x, field.width * 0.4f) << shape.width;
     }
+}
+
+TEST_F(EveryShape, AMedalIsToldBelowALineOfNewsBetweenTheConsoles) {
+    isCockpit = true;
+    launch({{"store", "steam"}});
+    takeOff();
+    AchievementController::instance()->groupOfLevel("achievement_mo_money")->SetProgress(20);
+    post("ShowStatusBannerNotification", std::string("A line of news"));
+    scene->seconds(1);
+    const auto cornersOf = [&](const char* path) {
+        return game->menuController->object().find(path)->component<WidgetRect>()->worldCorners();
+    };
+    EXPECT_LT(cornersOf("AchievementUnlockedBanner/Card")[2].y, cornersOf("StatusBanner/StatusStrip/Text")[0].y);
 }
 
 /// A phone that is turned again and again, while time stands still and with it all that moves by itself.

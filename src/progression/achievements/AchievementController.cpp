@@ -149,39 +149,22 @@ void AchievementController::HandleAchievementNotification(const Value& reached) 
 
 void AchievementController::ShowNextAchievement() {
     stop(banner_);  // the last one may have been sent away early
-    // It was not seen, or its place was taken: it gets another turn.
-    if (const auto missed = std::exchange(*AchievementDisplay::achievementToShow, std::nullopt))
-        queuedAchievementDisplays.push_front(*missed);
     banner_ = run(showBanner());
 }
 
-/// Waits until its place is free, and leaves when something else comes there.
 Routine AchievementController::showBanner() {
-    constexpr double kGlance = 0.1;  // seconds
-    const Ref<GameController> game = GameController::instance();
-    const Ref<AchievementDisplay> display =
-        game->interfacePanels->panelWithName(kBanner)->object().component<AchievementDisplay>();
-    while (!queuedAchievementDisplays.empty()) {
-        if (*AchievementsPanel::isShowing) co_return queuedAchievementDisplays.clear();  // it tells all of them
-        if (!display->hasRoom()) {
-            co_await seconds(kGlance);
-            continue;
-        }
-        const AchievementDisplayData next = queuedAchievementDisplays.front();
-        queuedAchievementDisplays.pop_front();
-        *AchievementDisplay::achievementToShow = next;
-        ZDebug::Log("ShowNextAchievement: ", next.ToString());
-        game->showPanelWithName(kBanner);
-        const double end = Time::now + popupDisplayTime;
-        while (Time::now < end && display->hasRoom()) co_await seconds(kGlance);
-        game->hidePanelWithName(kBanner);
-        if (!*AchievementDisplay::achievementToShow) {
-            if (Time::now < end) *AchievementDisplay::achievementToShow = next;
-            co_return;  // the next one follows when it has left
-        }
-        // A screen that was cleared in the very frame has kept it from coming.
-        queuedAchievementDisplays.push_front(*std::exchange(*AchievementDisplay::achievementToShow, std::nullopt));
-    }
+    co_await nextFrame();  // until then the last one is still leaving
+    if (*AchievementsPanel::isShowing) queuedAchievementDisplays.clear();  // it tells all of them
+    if (queuedAchievementDisplays.empty()) co_return;
+    const AchievementDisplayData next = queuedAchievementDisplays.front();
+    queuedAchievementDisplays.pop_front();
+    *AchievementDisplay::achievementToShow = next;
+    ZDebug::Log("ShowNextAchievement: ", next.ToString());
+    // By itself: it stays when the screen is cleared.
+    const Ref<PanelMover> banner = GameController::instance()->interfacePanels->panelWithName(kBanner);
+    banner->movePanelIn();
+    co_await seconds(popupDisplayTime);
+    banner->movePanelOut();
 }
 
 }  // namespace game

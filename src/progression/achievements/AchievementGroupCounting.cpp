@@ -9,6 +9,7 @@
 #include "foundation/AnimationHelper.h"
 #include "foundation/NotificationServer.h"
 #include "foundation/debug/ZDebug.h"
+#include "gameflow/GameController.h"
 #include "gameflow/daily/DailyMissionController.h"
 #include "gameflow/daily/ObjectiveController.h"
 #include "progression/achievements/AchievementController.h"
@@ -73,8 +74,9 @@ void AchievementGroup::subscribe() {
         if (const int* more = amount.as<int>()) IncrementProgress(*more);
     };
     const auto meet = [this](const Value& item) { itemWasMet(item); };
-    // What others count is looked at when it changes, and whenever the player comes home.
-    const auto follow = [&](const std::function<void()>& look) {
+    // What others count is looked at when it changes, and whenever the player comes home. A demonstration only lends it.
+    const auto follow = [&](const std::function<void()>& look) -> std::function<void()> {
+        if (GameController::instance()->isDemoBuild()) return [] {};
         server.addObserver(owner, "ShowFitoutDidCompleteNotification", look);
         server.addObserver(owner, "BootstrapDidCompleteNotification", look);
         return look;

@@ -192,33 +192,38 @@ TEST_F(AchievementCounting, ABannerStaysItsTimeAlsoAfterOneThatWasSentAway) {
     EXPECT_LT(seen, 4);
 }
 
-TEST_F(AchievementCounting, ABannerThatNobodyHasSeenYetComesAgainWhenTheScreenChanges) {
+TEST_F(AchievementCounting, ABannerComesAtOnceAndOnceWhateverTheScreenDoes) {
     launch();
     group("mo_money").SetProgress(20);
-    for (int frame = 0; frame < 60 && !shows("AchievementUnlockedBanner"); ++frame) scene->frames();
-    scene->frames(3);
+    scene->frames(5);
     game->moveOutAllPanels();
-    scene->seconds(2);
+    scene->seconds(2.5);
     EXPECT_TRUE(shows("AchievementUnlockedBanner"));
-    EXPECT_EQ(textOf("AchievementUnlockedBanner/Card/Name"), "Pocket money");
+    for (int second = 3; second < 8; ++second) {
+        scene->seconds(1);
+        EXPECT_FALSE(shows("AchievementUnlockedBanner")) << second;
+    }
 }
 
-TEST_F(AchievementCounting, ABannerLeavesWhereAScreenNeedsItsPlaceAndComesAgainAfterIt) {
+TEST_F(AchievementCounting, TheListOfMedalsTellsThemInPlaceOfBanners) {
     launch();
-    Screen::resize(960, 720, false);
     group("the_big_score").SetProgress(400);
+    group("mo_money").SetProgress(20);
     scene->seconds(1);
     ASSERT_TRUE(shows("AchievementUnlockedBanner"));
-    tap("FitoutTopButtons/options");
-    EXPECT_FALSE(shows("AchievementUnlockedBanner"));
-    scene->seconds(5);
-    tap("TopButtons/OptionsBackButtonToFitout/backbutton");
-    EXPECT_TRUE(shows("AchievementUnlockedBanner"));
     tap("FitoutBottomButtons/AchievementsButton");
     EXPECT_FALSE(shows("AchievementUnlockedBanner"));
     game->showFitOutScreen();
     scene->seconds(2);
-    EXPECT_FALSE(shows("AchievementUnlockedBanner")) << "the list of medals has told it";
+    EXPECT_FALSE(shows("AchievementUnlockedBanner"));
+}
+
+TEST_F(AchievementCounting, WhatADemonstrationLendsIsNoDeed) {
+    needsFirstTime = true;
+    launch({{"isappstoredemo", "yes"}});
+    game->showFitOutScreen(true);
+    scene->seconds(3);
+    EXPECT_EQ(all().numberOfAchievementsClaimed(), 0);
 }
 
 TEST_F(AchievementCounting, TheStoresServiceIsToldWhatItHasMissed) {
