@@ -1,7 +1,9 @@
 #include "gameflow/NamesInTexts.h"
 
+#include <set>
+
+#include "config/Command.h"
 #include "config/ConfigurationController.h"
-#include "config/EnvironmentController.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/data/Assets.h"
@@ -16,8 +18,11 @@ constexpr const char* kPrices[] = {"mystery box cost", "mystery box cost unique"
                                    "gold mystery box cost random"};
 
 void checkPrices(const TextAsset& text) {
+    std::set<std::string> settings;
+    for (const std::string& line : split(text.text, '\n'))
+        if (const Command command(line); command.commandName() == "setconfig") settings.insert(command[1]);
     for (const std::string price : kPrices)
-        if (EnvironmentController::stringForKey(price).empty())
+        if (!settings.contains(price))
             log::error(Assets::current().fileOf(text.type(), text.name) + ": nothing sets \"" + price + "\"");
 }
 

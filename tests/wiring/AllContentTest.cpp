@@ -1,6 +1,5 @@
 #include "config/CommandDispatch.h"
 #include "config/ConfigurationController.h"
-#include "config/EnvironmentController.h"
 #include "engine/draw/Texture.h"
 #include "gameflow/MainScene.h"
 #include "gameflow/UnknownNames.h"
@@ -180,6 +179,7 @@ TEST_F(AllContent, AWrongValueIsReportedBeforeItCostsThePlayerSomething) {
     const struct {
         const char *right, *wrong, *error;
     } rows[] = {
+        {"\tmystery box cost\t", "\tmystery box csot\t", "configuration.txt: nothing sets \"mystery box cost\""},
         {"\tgold mystery box cost\t", "\tgold mystery box cost\to", ": \"o10\" should be a price"},
         {"MinRatio\t(", "MinRatio\t", ": \"0.5, 0.75, 23.5)\" should be a place"},
     };
@@ -188,10 +188,6 @@ TEST_F(AllContent, AWrongValueIsReportedBeforeItCostsThePlayerSomething) {
         reportUnknownNames();
         scene.expectError(row.error);
     }
-    text->text = whole;
-    EnvironmentController::addEnvironmentValueForKey("", "mystery box cost");
-    reportUnknownNames();
-    scene.expectError("configuration.txt: nothing sets \"mystery box cost\"");
 }
 
 TEST_F(AllContent, ADayThatIsLeftOutSaysWhereItStands) {
