@@ -120,6 +120,7 @@ TEST_F(Collector, TheLastPilotCanAlsoBeWonWhileHeIsLent) {
     EconomyController::unlockCharacterForLimitedTime(last);
     collectRewardOfDay(7);
     EXPECT_TRUE(EconomyController::itemIsPermanentlyUnlocked(last));
+    EXPECT_FALSE(*VendingItemController::lastUnlockWasDuplicate);
 }
 
 TEST_F(Collector, TheLastPilotStaysWhenHeIsWonWhileHeIsOnTrial) {

@@ -26,6 +26,12 @@ INSTANTIATE_TEST_SUITE_P(, NewScreenTest, testing::Values(Hand::finger, Hand::ke
 
 TEST_P(NewScreenTest, TakesABlueprintAndARow) {
     begin(GetParam());
+    game->menuController->object().send("showScreenWithName", std::string("Example"));
+    scene->seconds(2);
+    goBack("TopButtons/CreditsBackButton/backbutton");
+    goBack("TopButtons/OptionsBackButtonToFitout/backbutton");
+    EXPECT_EQ(inFocus(), "FitoutMiddleButtons");
+
     choose("FitoutTopButtons/options");
     for (int time = 0; time < 2; ++time) {
         choose(kOptions + "/Credits");
@@ -36,12 +42,6 @@ TEST_P(NewScreenTest, TakesABlueprintAndARow) {
         ASSERT_EQ(inFocus(), "OptionsPanel");
         ASSERT_FALSE(shows("ExampleScreen") || shows("CreditsBackButton"));
     }
-    goBack("TopButtons/OptionsBackButtonToFitout/backbutton");
-    EXPECT_EQ(inFocus(), "FitoutMiddleButtons");
-
-    game->menuController->object().send("showScreenWithName", std::string("Example"));
-    scene->seconds(2);
-    goBack("TopButtons/CreditsBackButton/backbutton");
     goBack("TopButtons/OptionsBackButtonToFitout/backbutton");
     EXPECT_EQ(inFocus(), "FitoutMiddleButtons");
 }
