@@ -22,6 +22,7 @@ void DeviceClock::setDate(const std::string& text) {
     if (std::size_t(end) != text.size() || !date.ok() || year < 1970 || year > 2200)
         throw std::runtime_error("\"" + text + "\" is no date of the form 2027-03-05");
     now_ = std::chrono::sys_days(date) + std::chrono::hours(12);
+    ahead_ = now_ - std::chrono::system_clock::now();
 }
 
 }  // namespace engine

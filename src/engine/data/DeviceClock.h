@@ -12,10 +12,10 @@ public:
     using Time = std::chrono::system_clock::time_point;
     using Span = std::chrono::system_clock::duration;
 
-    Time now() const { return started_ ? std::chrono::system_clock::now() : now_; }
+    Time now() const { return started_ ? std::chrono::system_clock::now() + ahead_ : now_; }
     std::chrono::milliseconds uptime() const;
 
-    /// From here on both clocks are those of the real device.
+    /// From here on both clocks pass as those of the real device do.
     void start() { started_ = true; }
     bool isStarted() const { return started_; }
 
@@ -30,6 +30,7 @@ private:
     bool started_ = false;
     Time now_ = std::chrono::sys_days(std::chrono::year(2027) / 1 / 15) + std::chrono::hours(12);
     Span uptime_ = std::chrono::hours(1);
+    Span ahead_{};  // of the real device, since a date was set
 };
 
 /// The running game's own.
