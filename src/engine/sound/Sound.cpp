@@ -12,9 +12,9 @@ namespace engine {
 namespace {
 
 /// Newer versions of SDL name a device of ALSA's even where there is none, and ALSA then fills the terminal with
-/// errors.
-bool canBeHeard() {
-    if (SDL_GetCurrentAudioDriver() == std::string_view("alsa") &&
+/// errors. Since it can also play without a card, as to Bluetooth headphones, it is tried once.
+bool canBeHeard(bool isFirstLook) {
+    if (!isFirstLook && SDL_GetCurrentAudioDriver() == std::string_view("alsa") &&
         files::read("/proc/asound/pcm").value_or("").find("playback") == std::string::npos)
         return false;
     return SDL_GetNumAudioDevices(0) != 0;
@@ -36,7 +36,7 @@ bool Sound::connect() {
     };
     wanted.userdata = mixer_.get();
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
-    if (canBeHeard()) device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
+    if (canBeHeard(nextTry_ == INFINITY)) device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, &given, 0);
     if (!device_) return SDL_QuitSubSystem(SDL_INIT_AUDIO), false;
     SDL_PauseAudioDevice(device_, 0);
     nextTry_ = INFINITY;
