@@ -153,7 +153,8 @@ void AchievementController::ShowNextAchievement() {
 }
 
 Routine AchievementController::showBanner() {
-    co_await nextFrame();  // until then the last one is still leaving
+    // In this one the last banner is still leaving.
+    co_await nextFrame();
     if (*AchievementsPanel::isShowing) queuedAchievementDisplays.clear();  // it tells all of them
     if (queuedAchievementDisplays.empty()) co_return;
     const AchievementDisplayData next = queuedAchievementDisplays.front();

@@ -74,7 +74,7 @@ void AchievementGroup::subscribe() {
         if (const int* more = amount.as<int>()) IncrementProgress(*more);
     };
     const auto meet = [this](const Value& item) { itemWasMet(item); };
-    // What others count is looked at when it changes, and whenever the player comes home. A demonstration only lends it.
+    // What others count is looked at when it changes, and whenever the player comes home. Demonstrations only lend it.
     const auto follow = [&](const std::function<void()>& look) -> std::function<void()> {
         if (GameController::instance()->isDemoBuild()) return [] {};
         server.addObserver(owner, "ShowFitoutDidCompleteNotification", look);

@@ -59,10 +59,11 @@ void PhoneSizedText::fit(bool isOnPhone) {
 
 void PhoneRect::fit(bool isOnPhone) {
     WidgetRect& rect = *object().component<WidgetRect>();
+    // At once: until the screen is turned, others may have moved it.
     const bool isFirst = !usual_;
     if (isFirst) usual_ = {rect.position, rect.extraSize};
     if (isFirst && !isOnPhone) return;
-    // A place that is the same everywhere is left to whoever moves it.
+    // A place that is the same everywhere is left to them.
     if (position != usual_->first) rect.position = isOnPhone ? position : usual_->first;
     if (extraSize != Vector2()) rect.extraSize = isOnPhone ? extraSize : usual_->second;
 }
