@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include "Eventually.h"
 #include "TestScene.h"
 #include "engine/data/Files.h"
@@ -206,15 +208,11 @@ TEST_F(Tuning, KeysMeanLettersWhileSomebodyTypesTheServersName) {
 }
 
 TEST_F(Tuning, OtherMachinesReachTheGalleryOnlyWhereTheyMay) {
-    const auto freePort = [] {
-        TcpServer any(0);
-        any.Start();
-        return any.Port();
-    };
     // Another address of this machine stands for that by which others know it.
     const auto isReached = [](int port) {
         return std::system(("nc -z -w 5 127.0.0.2 " + std::to_string(port)).c_str()) == 0;
     };
+    const int port = 10000 + ::getpid() % 20000;  // below those that the system hands out to other tests
     for (const bool isOpen : {false, true}) {
         SCOPED_TRACE(isOpen);
         openToNetwork = isOpen;
@@ -223,12 +221,10 @@ TEST_F(Tuning, OtherMachinesReachTheGalleryOnlyWhereTheyMay) {
         open(false, 0, 0);
         EXPECT_EQ(isReached(nodes->listeningPort()), isOpen);
         for (const std::string stream : {"StreamCameraServer", "SendsPictures"}) {
-            const int port = freePort();
             const Ref<SceneObject> source =
                 scene->build("object Source\n    " + stream + "\n        port " + std::to_string(port));
             EXPECT_EQ(isReached(port), isOpen) << stream;
-            destroy(source);
-            scene->frames();
+            source->setActive(false);
         }
     }
 }
