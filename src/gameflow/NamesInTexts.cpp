@@ -17,17 +17,17 @@ namespace {
 constexpr const char* kPrices[] = {"mystery box cost", "mystery box cost unique", "gold mystery box cost",
                                    "gold mystery box cost random"};
 
+bool isCommand(const std::string& line) {
+    return line.size() > 1 && !line.starts_with("//") && !line.starts_with('\t');
+}
+
 void checkPrices(const TextAsset& text) {
     std::set<std::string> settings;
     for (const std::string& line : split(text.text, '\n'))
-        if (const Command command(line); command.commandName() == "setconfig") settings.insert(command[1]);
+        if (isCommand(line)) settings.insert(Command(line)[1]);
     for (const std::string price : kPrices)
         if (!settings.contains(price))
             log::error(Assets::current().fileOf(text.type(), text.name) + ": nothing sets \"" + price + "\"");
-}
-
-bool isCommand(const std::string& line) {
-    return line.size() > 1 && !line.starts_with("//") && !line.starts_with('\t');
 }
 
 void mentionNamesIn(const TextAsset& text) {

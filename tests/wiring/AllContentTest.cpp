@@ -180,13 +180,15 @@ TEST_F(AllContent, AWrongValueIsReportedBeforeItCostsThePlayerSomething) {
         const char *right, *wrong, *error;
     } rows[] = {
         {"\tmystery box cost\t", "\tmystery box csot\t", "configuration.txt: nothing sets \"mystery box cost\""},
+        {"setconfig\tmystery box cost\t", "\tsetconfig\tmystery box cost\t", "nothing sets \"mystery box cost\""},
+        {"setconfig\tmystery box cost\t", "setEnv\tmystery box cost\t", ""},
         {"\tgold mystery box cost\t", "\tgold mystery box cost\to", ": \"o10\" should be a price"},
         {"MinRatio\t(", "MinRatio\t", ": \"0.5, 0.75, 23.5)\" should be a place"},
     };
     for (const auto& row : rows) {
         text->text = replaced(whole, row.right, row.wrong);
         reportUnknownNames();
-        scene.expectError(row.error);
+        if (*row.error) scene.expectError(row.error);
     }
 }
 
