@@ -164,7 +164,8 @@ Routine AchievementController::showBanner() {
     // By itself: it stays when the screen is cleared.
     const Ref<PanelMover> banner = GameController::instance()->interfacePanels->panelWithName(kBanner);
     banner->movePanelIn();
-    co_await seconds(popupDisplayTime);
+    // Whoever hurries the end of a flight reads no faster.
+    for (const double end = Time::real + popupDisplayTime; Time::real < end;) co_await nextFrame();
     banner->movePanelOut();
 }
 

@@ -178,8 +178,9 @@ TEST_F(AchievementCounting, AShowerOfCoinsCostsOneSaveAndBannersComeInTurn) {
     EXPECT_FALSE(shows("AchievementUnlockedBanner"));
 }
 
-TEST_F(AchievementCounting, ABannerStaysItsTimeAlsoAfterOneThatWasSentAway) {
+TEST_F(AchievementCounting, ABannerStaysItsTimeAlsoInAHurryAndAfterOneThatWasSentAway) {
     launch();
+    Time::scale = 5;
     group("the_big_score").SetProgress(400);
     group("mo_money").SetProgress(20);
     scene->seconds(1.5);
